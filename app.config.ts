@@ -4,10 +4,10 @@ import {version} from './package.json'
 
 const setting = (name: string): string => process.env[name] ?? ''
 const scheme = setting('URL_SCHEMES') || 'vakopro'
-/** By which AlipayHK opens the iPhone app again; its answers are no links. */
+/** URL scheme with which AlipayHK returns to the iPhone app; separate, since its replies are not links. */
 const alipayScheme = `${scheme}alipayhk`
 const backEnd = setting('API_URL') || 'http://localhost:8080'
-/** The sandbox on this machine speaks plain http; a build for the stores never does. */
+/** Only the sandbox on this machine uses plain http; a build for the stores never does. */
 const allowsHttp = backEnd.startsWith('http:')
 const isRelease = setting('CURRENT_ENV') === 'release'
 
@@ -27,7 +27,7 @@ const texts = {
     location: 'Sorts reviews by their distance from you.',
   },
 }
-// The phone's place is of use only beside a map.
+// The phone's location is only used with a map.
 const iphoneHasMaps = setting('GOOGLE_SERVICE_API_KEY_IOS') !== ''
 const androidHasMaps = setting('GOOGLE_SERVICE_API_KEY_ANDROID') !== ''
 
@@ -40,26 +40,26 @@ const permissionTexts = (language: keyof typeof texts) => ({
 })
 
 type Plugin = string | [string, unknown] | ConfigPlugin
-const when = (isWanted: unknown, ...plugins: Plugin[]): Plugin[] => (isWanted ? plugins : [])
+const pluginsIf = (isWanted: unknown, ...plugins: Plugin[]): Plugin[] => (isWanted ? plugins : [])
 
 const firebaseAndroid = setting('FIREBASE_FILE_ANDROID')
 const firebaseIos = setting('FIREBASE_FILE_IOS')
-/** Links to the maker's own pages open the app. */
+/** Hosts of the company's web site; links to them open the app. */
 const makerHosts = (setting('MAKER_WEB_ORIGINS') || setting('MAKER_WEB_HOST'))
   .split(',')
   .filter(origin => origin.trim().startsWith('https:'))
   .map(origin => new URL(origin.trim()).hostname)
 const hasPush = setting('ONE_SIGNAL_APP_ID') !== ''
 
-const beforePods = `# An older one leaves parts of the app out, and says nothing.
+const beforePods = `# Under an older Ruby, CocoaPods leaves out parts of the app without an error.
 raise "CocoaPods runs under Ruby #{RUBY_VERSION}; it needs 2.7 or newer." if Gem::Version.new(RUBY_VERSION) < Gem::Version.new('2.7')
 
-# Packages of its own would end up in the app once for each of Firebase's kits.
+# Swift packages would end up in the app once for each Firebase SDK.
 $RNFirebaseDisableSPM = true
 
 `
 const afterPods = `
-    # AlipayHK's kit keeps the whole app from the simulators of Macs without Intel.
+    # AlipayHK's SDK would keep the whole app from running in the simulator on Macs with Apple silicon.
     installer.aggregate_targets.each do |target|
       target.xcconfigs.each do |name, settings|
         settings.attributes.delete('EXCLUDED_ARCHS[sdk=iphonesimulator*]')
@@ -68,7 +68,7 @@ const afterPods = `
     end
 `
 
-const withOwnPodfile: ConfigPlugin = config =>
+const withPatchedPodfile: ConfigPlugin = config =>
   withPodfile(config, podfile => {
     const {modResults} = podfile
     modResults.contents =
@@ -76,12 +76,12 @@ const withOwnPodfile: ConfigPlugin = config =>
     return podfile
   })
 
-/** Where two of Android's kits claim the same, the app has to say which one holds. */
-const withSettledClaims: ConfigPlugin = config =>
+/** Resolves conflicts between the Android manifests of the SDKs. */
+const withoutManifestConflicts: ConfigPlugin = config =>
   withAndroidManifest(config, manifest => {
     const application = AndroidConfig.Manifest.getMainApplicationOrThrow(manifest.modResults)
     Object.assign(application, {
-      // Facebook's kit and Firebase each name a file for the ad services.
+      // The Facebook SDK and Firebase both set the configuration file for ad services.
       property: [
         {
           $: {
@@ -91,7 +91,7 @@ const withSettledClaims: ConfigPlugin = config =>
           },
         },
       ],
-      // The card service's exports, which nobody uses here, have the address by which web pages get photos from the camera.
+      // Has the same authority as the web view's provider for camera photos. The app does not need Stripe's.
       provider: [{$: {'android:name': 'com.reactnativestripesdk.StripeFileProvider', 'tools:node': 'remove'}}],
     })
     return manifest
@@ -100,17 +100,17 @@ const withSettledClaims: ConfigPlugin = config =>
 const facebookId = setting('FACEBOOK_APP_ID')
 const facebookToken = setting('FACEBOOK_CLIENT_TOKEN')
 if (facebookId && !facebookToken)
-  throw new Error('FACEBOOK_APP_ID needs FACEBOOK_CLIENT_TOKEN beside it: without, its kit stops the app')
+  throw new Error('FACEBOOK_APP_ID needs FACEBOOK_CLIENT_TOKEN: without it, the SDK crashes the app')
 
 const plugins: Plugin[] = [
-  withOwnPodfile,
-  withSettledClaims,
+  withPatchedPodfile,
+  withoutManifestConflicts,
   [
     'expo-build-properties',
     {
       android: {
         usesCleartextTraffic: allowsHttp,
-        // Android lets an app ask only about apps that it names.
+        // On Android an app can only detect other apps that it declares here.
         manifestQueries: {
           package: ['com.whatsapp', 'jp.naver.line.android', 'com.facebook.katana'],
           intent: [
@@ -125,9 +125,9 @@ const plugins: Plugin[] = [
       ios: {
         useFrameworks: 'static',
         forceStaticLinking: ['RNFBApp', 'RNFBAnalytics', 'RNFBCrashlytics'],
-        // iOS 27 starts an app that Xcode 27 built only with scenes.
+        // An app built with Xcode 27 only starts on iOS 27 if it supports scenes.
         enableSceneSupport: true,
-        // From 18.0.2 on it lacks what its React Native half calls.
+        // From 18.0.2 on, the SDK lacks functions that its React Native package calls.
         extraPods: [{name: 'FBSDKCoreKit', version: '18.0.1'}],
       },
     },
@@ -142,7 +142,7 @@ const plugins: Plugin[] = [
     },
   ],
   ['expo-audio', {microphonePermission: texts.zh.microphone, enableBackgroundPlayback: false}],
-  // Never while the app is out of sight.
+  // The app only reads the location while it is in use.
   [
     'expo-location',
     {
@@ -172,8 +172,8 @@ const plugins: Plugin[] = [
   'expo-video',
   'expo-status-bar',
   'expo-apple-authentication',
-  ...when(firebaseAndroid || firebaseIos, '@react-native-firebase/app', '@react-native-firebase/crashlytics'),
-  ...when(facebookId, [
+  ...pluginsIf(firebaseAndroid || firebaseIos, '@react-native-firebase/app', '@react-native-firebase/crashlytics'),
+  ...pluginsIf(facebookId, [
     'react-native-fbsdk-next',
     {
       appID: facebookId,
@@ -184,18 +184,18 @@ const plugins: Plugin[] = [
       iosUserTrackingPermission: texts.zh.tracking,
     },
   ]),
-  ...when(setting('GOOGLE_IOS_CLIENT_ID'), [
+  ...pluginsIf(setting('GOOGLE_IOS_CLIENT_ID'), [
     '@react-native-google-signin/google-signin',
     {
-      // The id read backwards, by its parts.
+      // The client id with its dot-separated parts in reverse order.
       iosUrlScheme: setting('GOOGLE_IOS_CLIENT_ID').split('.').reverse().join('.'),
     },
   ]),
-  ...when(setting('APPLE_PAY_MERCHANT_ID'), [
+  ...pluginsIf(setting('APPLE_PAY_MERCHANT_ID'), [
     '@stripe/stripe-react-native',
     {merchantIdentifier: setting('APPLE_PAY_MERCHANT_ID')},
   ]),
-  ...when(setting('LINE_CHANNEL_ID'), '@xmartlabs/react-native-line'),
+  ...pluginsIf(setting('LINE_CHANNEL_ID'), '@xmartlabs/react-native-line'),
 ]
 
 const config: ExpoConfig = {
@@ -204,7 +204,7 @@ const config: ExpoConfig = {
   scheme,
   version,
   platforms: ['android', 'ios'],
-  // Sizes are read once at start. Viewers ask for more when they open.
+  // The window size is read only once, at the start. The picture viewer allows landscape while it is open.
   orientation: 'portrait',
   userInterfaceStyle: 'light',
   icon: './assets/icon.png',
@@ -219,10 +219,10 @@ const config: ExpoConfig = {
     softwareKeyboardLayoutMode: 'resize',
     allowBackup: false,
     permissions: ['CAMERA', 'RECORD_AUDIO', 'READ_MEDIA_IMAGES', 'READ_MEDIA_VIDEO', 'POST_NOTIFICATIONS', 'VIBRATE'],
-    // Named by the project's template for developers' menus.
+    // Added by the project template for the developer menu.
     blockedPermissions: [
       'SYSTEM_ALERT_WINDOW',
-      // Named by the location kit itself.
+      // Added by the location SDK.
       ...(androidHasMaps ? [] : ['ACCESS_COARSE_LOCATION', 'ACCESS_FINE_LOCATION']),
     ],
     ...(makerHosts.length > 0 && {
@@ -261,12 +261,12 @@ const config: ExpoConfig = {
       NSAppTransportSecurity: {NSAllowsArbitraryLoads: false, NSAllowsLocalNetworking: allowsHttp || !isRelease},
       ...(hasPush && {UIBackgroundModes: ['remote-notification']}),
     },
-    // Xcode puts "production" in its place when it exports for the store.
+    // Xcode replaces it with "production" when it exports for the store.
     ...(hasPush && {entitlements: {'aps-environment': 'development'}}),
     ...(firebaseIos && {googleServicesFile: firebaseIos}),
   },
-  // Without an address for updates, and the certificate by which the app knows its makers', it runs what it was built
-  // with. It sets the channel itself, by each phone's key.
+  // Without an update server, and a certificate to verify its updates, the app only runs the code it was built with.
+  // At runtime it replaces the channel with its own key: see src/platform/updates.
   updates:
     setting('UPDATES_URL') && setting('UPDATES_CERTIFICATE')
       ? {

@@ -1,4 +1,4 @@
-/** Jest runs scripts of the older kind, which fetch a module by `require` alone. */
+/** Compiles `import()` to `require`, since Jest runs CommonJS. */
 const importByRequire = {
   pre(file) {
     file.set('@babel/plugin-proposal-dynamic-import', true)

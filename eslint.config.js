@@ -4,7 +4,7 @@ const reactHooks = require('eslint-plugin-react-hooks')
 const {readdirSync} = require('node:fs')
 const tseslint = require('typescript-eslint')
 
-/** Each folder may use what stands after it, never what stands before; features stand between app and intl. */
+/** The layers from top to bottom: each may only import from those after it. Features are between app and intl. */
 const notFeatures = ['app', 'intl', 'core', 'Component', 'platform']
 const features = readdirSync(`${__dirname}/src`, {withFileTypes: true})
   .filter(entry => entry.isDirectory() && !notFeatures.includes(entry.name))
@@ -31,12 +31,12 @@ const phoneOnly = {
     'Share',
     'StatusBar',
   ],
-  message: 'Does not hold in a browser. Import the facility from @/platform/…',
+  message: 'Not available in browsers. Import the facility from @/platform/…',
 }
 const modal = {
   name: 'react-native',
   importNames: ['Modal'],
-  message: 'Dialogs and sheets stand on @/Component/layers/ModalLayer.',
+  message: 'Build dialogs and sheets on @/Component/layers/ModalLayer.',
 }
 const bareList = {
   name: '@shopify/flash-list',
@@ -44,28 +44,28 @@ const bareList = {
   message: 'Import the list from @/Component/lists/FlashList.',
 }
 
-/** Entries of their own, for what few screens load. */
-const ownEntries =
+/** Subfolders with their own index, which may be imported directly, since only few screens need their code. */
+const publicSubfolders =
   '(?!chat/tools$|checkout/cards$|intl/phone$|core/uploads$|jobs/components$|profile/avatar$|profile/form$|pro-page/sections$|wallet/cards$)'
 
 const staleEvent = {
   selector: 'CallExpression[callee.name="memo"] CallExpression[callee.name="useEffectEvent"]',
-  message: 'This React keeps the first function for ever in a component in memo. Take useSteady of @/Component/hooks.',
+  message: 'In a memo component, this React version never updates the function. Use useSteady from @/Component/hooks.',
 }
 
-/** What lies inside another folder is its own business; its index.ts is for everybody. */
-const insides = folders => ({
-  regex: `^(@/|(\\.\\./)+)${ownEntries}(${folders.join('|')})/(?!state$).+`,
+/** Forbids imports from inside these folders: only their index.ts and state.ts are public. */
+const noneInside = folders => ({
+  regex: `^(@/|(\\.\\./)+)${publicSubfolders}(${folders.join('|')})/(?!state$).+`,
   message: 'Import from the index of that folder.',
 })
 const deepFacility = {
   regex: '^@/platform/[^/]+/(?!types$).+',
   message: 'Import the facility itself: @/platform/<facility>.',
 }
-/** Types included: who knows a type of the upper floor can't be read without it. */
-const upwards = folders => ({
+/** Forbids imports from these upper layers, even of types: each layer must make sense without those above it. */
+const noneFrom = folders => ({
   regex: `^(@/|(\\.\\./)+)(${folders.join('|')})(/|$)`,
-  message: 'The house shows its way down: app → features → intl → core → Component → platform.',
+  message: 'Imports only go down: app → features → intl → core → Component → platform.',
 })
 
 const imports = (patterns, paths = [phoneOnly, modal, bareList]) => ({
@@ -88,7 +88,7 @@ const browserOnly = [
   'fetch',
   'XMLHttpRequest',
   'WebSocket',
-].map(name => ({name, message: 'Does not hold on a phone. Import the facility from @/platform/…'}))
+].map(name => ({name, message: 'Not available on phones. Import the facility from @/platform/…'}))
 
 module.exports = tseslint.config(
   {ignores: ['node_modules', 'dist', 'android', 'ios', '.expo', 'test-results', 'playwright-report']},
@@ -112,7 +112,7 @@ module.exports = tseslint.config(
       'react-hooks/rules-of-hooks': 'error',
       'react-hooks/exhaustive-deps': 'error',
       '@typescript-eslint/consistent-type-imports': ['error', {disallowTypeAnnotations: false}],
-      // Libraries let an app state its own types in their namespaces.
+      // Some libraries expect an app to declare its types in their namespace.
       '@typescript-eslint/no-namespace': ['error', {allowDeclarations: true}],
       '@typescript-eslint/no-unused-vars': [
         'error',
@@ -120,7 +120,7 @@ module.exports = tseslint.config(
       ],
     },
   },
-  // Playwright's fixtures hand on by a function named `use`.
+  // Playwright's fixtures call a function named `use`, which is not a hook.
   {files: ['e2e/*.ts'], rules: {'react-hooks/rules-of-hooks': 'off'}},
 
   {
@@ -128,22 +128,28 @@ module.exports = tseslint.config(
     ignores: ['src/platform/**', ...tests],
     rules: {'no-restricted-globals': ['error', ...browserOnly]},
   },
+  {
+    files: ['src/**/*.ts', 'src/**/*.tsx'],
+    ignores: tests,
+    languageOptions: {parserOptions: {project: `${__dirname}/tsconfig.json`}},
+    rules: {'@typescript-eslint/no-floating-promises': 'error'},
+  },
   {files: ['src/**/*.tsx'], rules: {'no-restricted-syntax': ['error', staleEvent]}},
-  {files: ['src/app/**'], ignores: tests, rules: imports([insides([...features, 'intl'])])},
+  {files: ['src/app/**'], ignores: tests, rules: imports([noneInside([...features, 'intl'])])},
   ...features.map(feature => ({
     files: [`src/${feature}/**`],
     ignores: tests,
-    rules: imports([insides([...features, 'core', 'intl'].filter(other => other !== feature)), upwards(['app'])]),
+    rules: imports([noneInside([...features, 'core', 'intl'].filter(other => other !== feature)), noneFrom(['app'])]),
   })),
-  {files: ['src/intl/**'], ignores: tests, rules: imports([insides(['core']), upwards(['app', ...features])])},
-  {files: ['src/core/**'], ignores: tests, rules: imports([upwards(['app', ...features, 'intl'])])},
-  {files: ['src/Component/**'], ignores: tests, rules: imports([upwards(notControls)])},
-  {files: ['src/Component/layers/ModalLayer.tsx'], rules: imports([upwards(notControls)], [phoneOnly, bareList])},
-  {files: ['src/Component/lists/FlashList.tsx'], rules: imports([upwards(notControls)], [phoneOnly, modal])},
+  {files: ['src/intl/**'], ignores: tests, rules: imports([noneInside(['core']), noneFrom(['app', ...features])])},
+  {files: ['src/core/**'], ignores: tests, rules: imports([noneFrom(['app', ...features, 'intl'])])},
+  {files: ['src/Component/**'], ignores: tests, rules: imports([noneFrom(notControls)])},
+  {files: ['src/Component/layers/ModalLayer.tsx'], rules: imports([noneFrom(notControls)], [phoneOnly, bareList])},
+  {files: ['src/Component/lists/FlashList.tsx'], rules: imports([noneFrom(notControls)], [phoneOnly, modal])},
   {
     files: ['src/platform/**'],
     ignores: tests,
-    rules: {'no-restricted-imports': ['error', {patterns: [upwards([...notControls, 'Component'])]}]},
+    rules: {'no-restricted-imports': ['error', {patterns: [noneFrom([...notControls, 'Component'])]}]},
   },
 
   {

@@ -1,4 +1,4 @@
-// First, because it sets up what the app's libraries expect of the phone.
+// Has to come first: it loads Expo, which sets up globals that the app's libraries need.
 import {startApp} from '@/platform/root'
 import {AppContainer} from '@/app/AppContainer'
 

@@ -1,7 +1,7 @@
-// Here, because the process.env that a test file sees does not reach the clock.
+// Set here, because test files only see a copy of process.env, which does not change the time zone.
 process.env.TZ = 'Asia/Hong_Kong'
 
-/** They come as modern modules only. */
+/** Jest finds these packages as ES modules or uncompiled sources, so it has to compile them. */
 const modernPackages = [
   'react-native',
   '@react-native',
@@ -19,7 +19,7 @@ const modernPackages = [
 
 const transformIgnorePatterns = [`/node_modules/(?!(${modernPackages.join('|')}))`]
 
-/** The few tests that need the phones' own halves, once for each kind of phone. */
+/** The few tests that run the real code for phones instead of the fakes, once for each platform. */
 const phone = os => ({
   displayName: os,
   preset: `jest-expo/${os}`,
@@ -30,7 +30,7 @@ const phone = os => ({
 })
 
 module.exports = {
-  // The first test of a file also compiles what it needs.
+  // The first test of a file also waits until its imports are compiled.
   testTimeout: 30000,
   projects: [
     {
@@ -41,7 +41,7 @@ module.exports = {
       setupFilesAfterEnv: ['<rootDir>/jest.setup.ts'],
       transformIgnorePatterns,
       moduleNameMapper: {
-        // Tests drive the phone through the scripted half of each facility.
+        // Tests control the phone through the fake of each platform module.
         '^@/platform/([^/]+)$': '<rootDir>/src/platform/$1/fake',
         '^@/(.*)$': '<rootDir>/src/$1',
       },

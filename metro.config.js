@@ -6,10 +6,10 @@ Object.assign(process.env, settings)
 
 const config = getDefaultConfig(__dirname)
 
-// Compiled files hold the values, so other values need other files.
+// Compiled files contain the settings, so other settings need another cache.
 config.cacheVersion = createHash('sha256').update(JSON.stringify(settings)).digest('hex')
 
-// Folders that no bundle takes from; some of them change while a bundle is made.
+// Folders that are never bundled; some of them change during a build.
 const notBundled = ['dist', 'e2e', 'sandbox', 'test-results', 'android', 'ios', '\\.git']
 config.resolver.blockList = [
   config.resolver.blockList,
@@ -18,14 +18,15 @@ config.resolver.blockList = [
   .flat()
   .filter(Boolean)
 
-// A module runs when it is first used: half of those that a start loads are for screens that nobody has opened yet.
+// Modules run when they are first used: half of those loaded at the start are for screens that are not open yet.
 const {getTransformOptions} = config.transformer
 config.transformer.getTransformOptions = async (...args) => {
   const options = await getTransformOptions(...args)
   return {...options, transform: {...options.transform, inlineRequires: true}}
 }
 
-// Packages for two kinds of module then get asked for both. This one, large and with a state of its own, may come once only.
+// A package with both an ESM and a CommonJS build is bundled twice if some modules import it and others require it.
+// This one must not be: it is large, and has state.
 config.resolver.resolveRequest = (context, name, platform) =>
   context.resolveRequest(name === '@sentry/core' ? {...context, isESMImport: true} : context, name, platform)
 

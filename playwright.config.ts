@@ -6,10 +6,10 @@ const port = process.env.PORT ?? '8080'
 export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
-  // Journeys mostly wait, but the server and the browsers need room, too.
+  // The tests mostly wait, but the server and the browsers need processor time, too.
   workers: '75%',
   forbidOnly: Boolean(process.env.CI),
-  // Every wait ends with what it waits for; a busy machine gets its time.
+  // Long enough for a busy machine; each wait ends as soon as its condition is met.
   timeout: 90_000,
   expect: {timeout: 20_000},
   use: {

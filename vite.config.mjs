@@ -7,25 +7,25 @@ import {groups, preloadStart} from './scripts/webFiles.mjs'
 /** @param {string} path */
 const inRepository = path => fileURLToPath(new URL(path, import.meta.url))
 
-// Packages keep their halves for browsers beside those for phones, as we do.
+// Like our own code, packages keep their browser versions next to those for phones.
 const extensions = ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json']
 
 /** The browser build. Phones get theirs from metro.config.js. */
 export default defineConfig(({command, mode}) => ({
   resolve: {
     alias: [
-      // The page of all controls takes the app's place in a build of its own (`npm run gallery`).
+      // `npm run gallery` builds a page with all controls instead of the app.
       ...(mode === 'gallery' ? [{find: '@/app/AppContainer', replacement: inRepository('e2e/gallery/index.tsx')}] : []),
       {find: /^@\//, replacement: inRepository('src/')},
       {find: /^react-native$/, replacement: 'react-native-web'},
-      // The library ties its own lists to every animation. Ours are of another kind.
+      // react-native-web's animations always import its lists, which the app does not use.
       {find: /^\.\/components\/Animated(Flat|Section)List$/, replacement: './components/AnimatedView'},
     ],
     extensions,
   },
   define: {
     __DEV__: command === 'serve',
-    // Libraries written for phones use the older name of the global object.
+    // Libraries for phones use the older name of the global object.
     global: 'globalThis',
     ...Object.fromEntries(
       Object.entries(settings).map(([name, value]) => [`process.env.${name}`, JSON.stringify(value)]),
@@ -36,7 +36,7 @@ export default defineConfig(({command, mode}) => ({
     outDir: 'dist/web',
     emptyOutDir: true,
     modulePreload: {polyfill: false},
-    // Other pages than the app's have little to divide.
+    // Only the app itself is large enough to be split.
     rolldownOptions: mode === 'production' ? {output: {codeSplitting: {groups}}} : {},
   },
   plugins: [react(), ...(mode === 'production' ? [preloadStart] : [])],

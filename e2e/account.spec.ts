@@ -11,11 +11,11 @@ const typeCode = async (page: Page, code = '1234') => {
   for (const [at, digit] of [...code].entries()) await field(page, `電話驗證碼 ${at + 1}`).fill(digit)
 }
 
-test("a pro's data is saved at once, a new number only when it is proven", async ({openApp, page, sandbox}) => {
+test('account data is saved at once, a new phone number only after an SMS code', async ({openApp, page, sandbox}) => {
   const saves = () => sandbox.bodies('/api/user/basicinfo')
   const info = {fullname: '陳樂怡', name: 'Lok Yi', countryCode: '+852', phone: '91234567', email: 'newer@example.com'}
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
-  // Changed on another phone: all fields are saved together, and the old address is not to come back.
+  // Changed on another phone. All fields are saved together, which must not restore the old address.
   await sandbox.patch({accounts: {users: {pro: {email: info.email}}}})
   await openAccount(page, '查看並編緝個人資料')
   await expect(field(page, '電郵地址')).toHaveValue(info.email)
@@ -29,25 +29,25 @@ test("a pro's data is saved at once, a new number only when it is proven", async
   await page.getByText('從照片庫選擇').click()
   await (await choosing).setFiles('assets/icon.png')
   await expect(page.getByText('移動及縮放')).toBeVisible()
-  // The page that the picture is for shines through.
+  // The account page stays visible behind the picture.
   await expect(page.getByText('聯絡人')).toBeVisible()
   await page.getByText('取消', {exact: true}).click()
 
-  // Blanks are no name.
+  // Spaces alone are not a name.
   await field(page, '聯絡人').fill('  ')
   await button(page, '儲存').click()
   await expect(page.getByText('必須填寫')).toBeVisible()
   expect(await saves()).toHaveLength(1)
 
   await field(page, '聯絡人').fill('陳小怡 ')
-  // As the phone's keyboard suggests them.
+  // With a space at the end, as phone keyboards insert it.
   await field(page, '電郵地址').fill(`${info.email} `)
   await field(page, '手提電話').fill('6123 4567')
   await pressAgain(button(page, '儲存'), field(page, '電話驗證碼 1'))
   await sandbox.fail({path: '/api/user/basicinfo', errorMessage: '系統繁忙'})
   await typeCode(page)
   await dialog(page).getByRole('button', {name: '關閉'}).click()
-  // The number is proven by now; the rest waits for another try.
+  // The number is verified by now; the other changes can be saved again.
   await expect(field(page, '聯絡人')).toHaveValue('陳小怡 ')
   expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('陳小怡')
   await button(page, '儲存').click()
@@ -62,7 +62,7 @@ test("a pro's data is saved at once, a new number only when it is proven", async
   await expect(page.getByText('樂怡老師')).toBeVisible()
 })
 
-test('a new password takes the old one, and a new sign-in', async ({openApp, page, sandbox}) => {
+test('a new password needs the old one, and signs the pro out', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
   await openAccount(page, '修改密碼')
   await field(page, '新密碼').fill('12345')
@@ -76,7 +76,7 @@ test('a new password takes the old one, and a new sign-in', async ({openApp, pag
   await expect(page.getByText('現有密碼不正確。')).toBeVisible()
   await expect(button(page, '確認')).toBeDisabled()
   await field(page, '現有密碼').fill('vako1234')
-  // The change is made, but its answer gets lost: the old password is of no use any more.
+  // The password is changed, but the reply is lost: the old one no longer works.
   await loseReply(page, '**/api/user/resetpassword*')
   await pressAgain(button(page, '確認'), page.getByText(/新密碼可能已經生效/))
   await button(page, '關閉').click()
@@ -88,7 +88,7 @@ test('a new password takes the old one, and a new sign-in', async ({openApp, pag
   expect(await sandbox.requests({path: '/api/user/logout'})).toHaveLength(1)
 })
 
-test('a first password takes a code, and none is asked for that was not sent', async ({openApp, page, sandbox}) => {
+test('a first password needs an SMS code, which is only asked for if it was sent', async ({openApp, page, sandbox}) => {
   await openApp({
     as: 'pro@example.com',
     state: {accounts: {users: {pro: {mustResetPassword: true}}}},
@@ -108,7 +108,7 @@ test('a first password takes a code, and none is asked for that was not sent', a
   expect((await sandbox.state()).accounts.users.pro.password).toBe('first-one')
 })
 
-test('an account is deleted once, and its session with it', async ({openApp, page, sandbox}) => {
+test('a deleted account is signed out, even if the first reply is lost', async ({openApp, page, sandbox}) => {
   const deletions = () => sandbox.bodies('/api/user/202405120317/delete')
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
   await openAccount(page, '移除帳戶')
@@ -143,7 +143,7 @@ test('an account is deleted once, and its session with it', async ({openApp, pag
   await expect(page.getByRole('tab')).toHaveCount(0)
 })
 
-test('each identity from elsewhere is linked by a token of its own', async ({openApp, page, sandbox}) => {
+test('each social account is linked with its own token', async ({openApp, page, sandbox}) => {
   await sandbox.fail({path: '/api/user/generate/bindtoken', errorMessage: '系統繁忙'})
   await openApp({
     as: 'new@example.com',

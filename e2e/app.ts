@@ -1,24 +1,24 @@
 import {test as base, expect} from '@playwright/test'
 import type {APIRequestContext, Locator, Page} from '@playwright/test'
 import type {LoggedRequest} from '../sandbox/worlds'
-// Declares the `phone` of the page's window.
+// Declares `window.phone`.
 import type {} from '../src/platform/browser/phone'
 
 export {expect}
 
-/** When every journey begins: on a day like most, with the morning behind it and the month's end ahead. */
+/** The time at which every test starts: an ordinary afternoon, not near the end of a month. */
 export const START = Date.parse('2026-11-18T15:00:00+08:00')
 
 type Place = Page | Locator
 
-/** By their whole names. */
+/** These match whole names. */
 export const button = (within: Place, name: string | RegExp) => within.getByRole('button', {name, exact: true})
 export const field = (within: Place, name: string) => within.getByRole('textbox', {name, exact: true})
 export const heading = (within: Place, name: string) => within.getByRole('heading', {name, exact: true})
 
 export const dialog = (page: Page) => page.getByRole('dialog')
 
-/** From the screen that offers the ways to sign in. */
+/** Starts on the screen with the sign-in options. */
 export async function signInByPassword(page: Page, phone: string) {
   await button(page, '電話').click()
   await button(page, '使用密碼登入').click()
@@ -27,19 +27,19 @@ export async function signInByPassword(page: Page, phone: string) {
   await button(page, '登入').click()
 }
 
-/** Of quick presses on one button only the first counts; no person is back that soon. */
+/** Presses a button until its result shows: a second press within half a second is ignored. */
 export const pressAgain = (pressed: Locator, result: Locator) =>
   expect(async () => {
-    // On a busy machine the result of the press before may come only now.
+    // On a busy machine the result of the previous press may show only now.
     if (!(await result.isVisible())) await pressed.click({timeout: 1000})
     await expect(result).toBeVisible({timeout: 1000})
   }).toPass()
 
-/** Its group may still unfold under a press that comes sooner than any person's. */
-export const tick = (choice: Locator) => expect(() => choice.check()).toPass()
-export const pickService = (page: Page, name: string) => tick(dialog(page).getByRole('radio', {name, exact: true}))
+/** Tries again if the group around the choice is still expanding. */
+export const check = (choice: Locator) => expect(() => choice.check()).toPass()
+export const pickService = (page: Page, name: string) => check(dialog(page).getByRole('radio', {name, exact: true}))
 
-/** The next request to the address arrives, but its answer does not. */
+/** The next request to the address reaches the back end, but its reply is lost. */
 export const loseReply = (page: Page, address: string) =>
   page.route(
     address,
@@ -50,10 +50,10 @@ export const loseReply = (page: Page, address: string) =>
     {times: 1},
   )
 
-/** By then the check of a session knows what its person has changed of the account. */
+/** A session check that is delayed by this much returns the latest changes of the account. */
 export const LAG_MS = 500
 
-/** The next request to the address waits until the test lets it through: what shows meanwhile is there on any machine. */
+/** Holds the next request to the address until the test calls the returned function. */
 export async function holdRequest(page: Page, address: string): Promise<() => void> {
   let letThrough = () => {}
   const isFree = new Promise<void>(resolve => {
@@ -72,10 +72,10 @@ export async function holdRequest(page: Page, address: string): Promise<() => vo
 
 export type Fingers = [x: number, y: number][]
 
-/** For pages with `hasTouch`. */
+/** Sends touch events to the page, which needs `hasTouch`. */
 export async function fingersOn(page: Page) {
   const screen = await page.context().newCDPSession(page)
-  /** `at`: the second at which it is said to happen, for swipes that are as quick on any machine. */
+  /** `at`: timestamp in seconds, so that a swipe has the same speed on any machine. */
   return (type: 'touchStart' | 'touchMove' | 'touchEnd', fingers: Fingers = [], at?: number) =>
     screen.send('Input.dispatchTouchEvent', {
       type,
@@ -86,7 +86,7 @@ export async function fingersOn(page: Page) {
 
 type Json = Record<string, unknown>
 
-/** Presses something of a list, whose rows are built only as they come near. */
+/** Scrolls a list until the target is rendered, and presses it. */
 export async function pressInList(target: Locator): Promise<void> {
   const page = target.page()
   const {width = 0, height = 0} = page.viewportSize() ?? {}
@@ -99,14 +99,14 @@ export async function pressInList(target: Locator): Promise<void> {
 }
 
 export interface FailureOrder {
-  /** A "*" at its end covers all paths below it. */
+  /** A "*" at the end matches everything below the path. */
   path: string
   method?: string
   times?: number
   status?: number
   errorCode?: string
   errorMessage?: string
-  /** Milliseconds. Alone it only makes the reply late. */
+  /** Milliseconds. Alone it only delays the reply. */
   delay?: number
   /** The connection ends without a reply. */
   drop?: boolean
@@ -130,17 +130,17 @@ export class Sandbox {
     return (await this.requests({path, ...(method && {method})})).map(({body}) => body)
   }
 
-  /** What the app wrote to the paths that fit, in order: each path with what was sent to it. */
+  /** The POST requests to matching paths, in order, each with its body. */
   async writes(paths: RegExp): Promise<[path: string, body: unknown][]> {
     return (await this.requests({method: 'POST'})).flatMap(({path, body}) => (paths.test(path) ? [[path, body]] : []))
   }
 
-  /** The next calls of the path go wrong. */
+  /** Makes the next calls to a path fail. */
   async fail(order: FailureOrder): Promise<void> {
     await this.call('/sandbox/fail', {...order})
   }
 
-  /** A live event reaches the app. */
+  /** Sends a live event to the app. */
   async event(event: {type: string; [field: string]: unknown}): Promise<void> {
     await this.call('/sandbox/event', event)
   }
@@ -165,14 +165,14 @@ export class Sandbox {
 }
 
 export interface OpenOptions {
-  /** E-mail, phone or name of the account whose session the device holds. */
+  /** E-mail, phone or name of the account whose session is stored on the device. */
   as?: string
   /** Merge patch of the world, applied before the app opens. */
   state?: Json
   /** The link that starts the app. */
   link?: string
   os?: 'android' | 'ios'
-  /** Language and region that the device already holds. */
+  /** Language and region stored on the device. */
   locale?: string
   country?: string
 }
@@ -180,11 +180,11 @@ export interface OpenOptions {
 export const test = base.extend<{
   sandbox: Sandbox
   openApp: (options?: OpenOptions) => Promise<void>
-  faultlessPage: void
+  noUncaughtErrors: void
 }>({
   sandbox: async ({request}, use, {testId, retry, repeatEachIndex}) => {
     const sandbox = new Sandbox(request, `${testId}-${retry}-${repeatEachIndex}`)
-    // A server that runs on from the last time still holds that time's world.
+    // A server that is still running from an earlier run has that run's world.
     await sandbox.call('/sandbox/reset', {time: new Date(START).toISOString()})
     await use(sandbox)
   },
@@ -197,8 +197,8 @@ export const test = base.extend<{
     })
   },
 
-  /** The app swallows console output, so that an uncaught error is the only trace of a broken screen. */
-  faultlessPage: [
+  /** Fails the test on uncaught errors. The app silences the console, so they are the only trace of a broken screen. */
+  noUncaughtErrors: [
     async ({context}, use) => {
       const errors: string[] = []
       context.on('weberror', error => errors.push(error.error().stack ?? error.error().message))

@@ -4,14 +4,14 @@ import {button, dialog, expect, field, holdRequest, LAG_MS, loseReply, signInByP
 const home = (page: Page) => page.getByRole('tab', {name: '服務需求'})
 const introduction = (page: Page) => page.getByText('歡迎使用Vako專家版')
 
-/** Of quick presses on one button only the first counts. */
-const rest = (page: Page) => page.waitForTimeout(500)
+/** Waits half a second, since buttons ignore a second press until then. */
+const pauseBetweenPresses = (page: Page) => page.waitForTimeout(500)
 
-/** From a first start to the ways of signing in. */
+/** Goes from the first start to the sign-in options. */
 async function openLanding(page: Page) {
   await button(page, '繼續 Continue').click()
   await button(page, '繼續').click()
-  await rest(page)
+  await pauseBetweenPresses(page)
   await button(page, '繼續').click()
 }
 
@@ -20,7 +20,7 @@ async function typeCode(page: Page, code: string) {
   await page.keyboard.type(code)
 }
 
-test('a pro signs in by SMS; a wrong code can be typed again, and the count outlives the screen', async ({
+test('a wrong SMS code can be typed again, and leaving the screen does not reset the countdown', async ({
   openApp,
   page,
   sandbox,
@@ -36,13 +36,13 @@ test('a pro signs in by SMS; a wrong code can be typed again, and the count outl
   await expect(page.getByRole('button', {name: /重發驗證碼 \(5\ds\)/})).toBeDisabled()
 
   await button(page, '返回').click()
-  await rest(page)
+  await pauseBetweenPresses(page)
   await button(page, '發送SMS驗證碼').click()
   await expect(page.getByRole('button', {name: /重發驗證碼 \(5[0-8]s\)/})).toBeDisabled()
   expect(await sandbox.bodies('/api/user/checkphone')).toEqual([number, number])
   expect(await sandbox.bodies('/api/phone/sendloginsms')).toEqual([number, number])
 
-  // People leave for their messages to find the code, on a line that comes and goes.
+  // As when the pro looks up the code in another app, with an unstable connection.
   const restart = page.waitForResponse('**/subverticals/version**')
   await context.setOffline(true)
   await context.setOffline(false)
@@ -57,7 +57,7 @@ test('a pro signs in by SMS; a wrong code can be typed again, and the count outl
   expect((await sandbox.bodies('/api/user/login/')).at(-1)).toEqual({loginId: '+85291234567', vcode: '1234'})
 })
 
-test('a new number becomes an account, with an e-mail that nobody has and a password', async ({
+test('a new phone number is registered with an unused e-mail address and a password', async ({
   openApp,
   page,
   sandbox,
@@ -93,14 +93,18 @@ test('a new number becomes an account, with an e-mail that nobody has and a pass
   expect(await sandbox.bodies('/api/user/register')).toEqual([
     {countryCode: '+852', phone: '61112222', vcode: '1234', email: 'free@example.com', password: '123456'},
   ])
-  // The back end takes whoever registers for a customer.
+  // The back end registers everybody as a customer first.
   expect(await sandbox.bodies('/api/supplier/register')).toEqual([{updateToSupplier: true}])
   await dialog(page).getByRole('button', {name: '關閉'}).click()
   await expect(dialog(page)).toBeHidden()
   await expect(page.getByText('建立密碼')).toBeHidden()
 })
 
-test('an account without e-mail is completed before it is used, or left', async ({openApp, page, sandbox}) => {
+test('an account without an e-mail address has to be completed before it can be used', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp()
   await openLanding(page)
   await signInByPassword(page, '93456789')
@@ -110,21 +114,21 @@ test('an account without e-mail is completed before it is used, or left', async 
   await expect(introduction(page)).toBeInViewport()
 
   await button(page, '繼續').click()
-  await rest(page)
+  await pauseBetweenPresses(page)
   await button(page, '繼續').click()
   await signInByPassword(page, '93456789')
   await field(page, '電郵').fill('mine@example.com')
   await page.route('**/api/user/basicinfo*', route => route.abort(), {times: 1})
   await button(page, '繼續').click()
   await expect(page.getByText('網絡錯誤，請檢查你的網絡狀態。')).toBeVisible()
-  await rest(page)
+  await pauseBetweenPresses(page)
   await button(page, '繼續').click()
   await expect(home(page)).toBeVisible()
   expect(await sandbox.bodies('/api/user/basicinfo')).toEqual([{email: 'mine@example.com', fields: ['email']}])
   await expect.poll(() => sandbox.bodies('/api/user/loginstatus/')).toHaveLength(2)
 })
 
-test('an unverified phone is proven by SMS before anything else, then the next thing is asked for', async ({
+test('an unverified phone is confirmed by SMS first, then the temporary password is replaced', async ({
   openApp,
   page,
   sandbox,
@@ -146,7 +150,11 @@ test('an unverified phone is proven by SMS before anything else, then the next t
   ])
 })
 
-test('a temporary password must be replaced; there is no way round it', async ({openApp, page, sandbox}) => {
+test('a temporary password has to be replaced, whatever else the pro tries to open', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp()
   await openLanding(page)
   await button(page, '電郵').click()
@@ -155,7 +163,7 @@ test('a temporary password must be replaced; there is no way round it', async ({
   await field(page, '輸入密碼').fill('of-another-account')
   await button(page, '返回').click()
   await field(page, '電郵').fill('reset@example.com')
-  await rest(page)
+  await pauseBetweenPresses(page)
   await button(page, '下一步').click()
   await expect(field(page, '輸入密碼')).toHaveValue('')
   await button(page, '忘記密碼').click()
@@ -186,7 +194,7 @@ test('a temporary password must be replaced; there is no way round it', async ({
   await expect(home(page)).toBeVisible()
 })
 
-test("a provider's new identity is bound to the account that phone and e-mail belong to", async ({
+test('a new social identity is linked to the account with the given phone and e-mail', async ({
   openApp,
   page,
   sandbox,
@@ -205,7 +213,7 @@ test("a provider's new identity is bound to the account that phone and e-mail be
   await expect(dialog(page)).toContainText('兩者都屬於獨立的用戶持有')
   await dialog(page).getByRole('button', {name: '關閉'}).click()
   await field(page, '電郵').fill('new@example.com')
-  await rest(page)
+  await pauseBetweenPresses(page)
   await button(page, '繼續').click()
   await expect(dialog(page)).toContainText('請問是否要與第三方帳戶互相綁定?')
   await dialog(page).getByRole('button', {name: '確定'}).click()
@@ -219,7 +227,7 @@ test("a provider's new identity is bound to the account that phone and e-mail be
   expect((await sandbox.state()).accounts.users.new.providers.line).toBe('line-new')
 })
 
-test('a registration whose answer got lost is no dead end', async ({openApp, page, sandbox}) => {
+test('a registration whose reply is lost continues by signing in', async ({openApp, page, sandbox}) => {
   await openApp()
   await openLanding(page)
   await button(page, '電郵').click()
@@ -238,7 +246,7 @@ test('a registration whose answer got lost is no dead end', async ({openApp, pag
   expect(await sandbox.bodies('/api/user/login/')).toEqual([{email: 'someone@example.com', password: 'secret1'}])
 })
 
-test('a registration by e-mail asks about each value once, and can be given up', async ({openApp, page, sandbox}) => {
+test('registration by e-mail checks each value once, and can be cancelled', async ({openApp, page, sandbox}) => {
   await openApp()
   await openLanding(page)
   await button(page, '電郵').click()
@@ -253,7 +261,7 @@ test('a registration by e-mail asks about each value once, and can be given up',
   await expect(button(page, '繼續')).toBeEnabled()
   expect((await sandbox.bodies('/api/user/checkphone')).length).toBe(2)
 
-  // What was typed stays in the screens: no address, storage or tracker learns of it.
+  // What was typed stays in memory: it is in no address, storage or tracking event.
   await button(page, '繼續').click()
   await expect(page.getByText('+852 61113333')).toBeVisible()
   const traces = await page.evaluate(() =>
@@ -267,7 +275,7 @@ test('a registration by e-mail asks about each value once, and can be given up',
   await expect(page.getByText('輕鬆擴展事業')).toBeInViewport()
 })
 
-test('who must sign in again on the way to a quote is back on the lead', async ({openApp, page, sandbox}) => {
+test('a pro who has to sign in again before quoting returns to the lead', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com'})
   await page
     .getByRole('button', {name: /搬屋服務/})
@@ -290,7 +298,7 @@ test('who must sign in again on the way to a quote is back on the lead', async (
   await expect(home(page)).toBeVisible()
 })
 
-test('whichever screen finds the session ended offers to sign in, and then shows what was wanted', async ({
+test('a screen that finds the session expired offers to sign in, then shows its content', async ({
   openApp,
   page,
   sandbox,
@@ -301,7 +309,7 @@ test('whichever screen finds the session ended offers to sign in, and then shows
     ['通知中心', '**/api/v2/insite/messages?*', '客戶看了你的報價'],
     ['我的項目', '**/api/job?*', '小學補習'],
   ] as const) {
-    // Else another request of the start might find out before the tab can be pressed.
+    // Otherwise another request of the start might notice it before the tab is pressed.
     const letThrough = await holdRequest(page, address)
     await page.getByRole('tab', {name: tab}).click()
     await sandbox.patch({accounts: {users: {pro: {sessionEnded: true}}}})
@@ -312,7 +320,7 @@ test('whichever screen finds the session ended offers to sign in, and then shows
   }
 })
 
-test('a press that leaves a field meets its button, though the field now shows an error', async ({openApp, page}) => {
+test('a press on a button counts even if leaving the field makes an error appear', async ({openApp, page}) => {
   await openApp()
   await openLanding(page)
   await button(page, '電話').click()
@@ -322,7 +330,7 @@ test('a press that leaves a field meets its button, though the field now shows a
   await expect(page.getByRole('button', {name: '發送電郵'})).toBeVisible()
 })
 
-test('a line that is back ends no session for a busy service, and leads from an ended one back to the quote', async ({
+test('after reconnecting, only an expired session asks to sign in, and the quote is kept', async ({
   openApp,
   page,
   sandbox,
@@ -351,11 +359,7 @@ test('a line that is back ends no session for a busy service, and leads from an 
   await expect(message).toHaveValue('星期六早上可以到。')
 })
 
-test('a link that comes while somebody signs in leaves them there, and in they get', async ({
-  openApp,
-  page,
-  sandbox,
-}) => {
+test('a link that arrives during a sign-in does not interrupt it', async ({openApp, page, sandbox}) => {
   await openApp()
   await openLanding(page)
   await sandbox.fail({path: '/api/user/login/', delay: 1500})

@@ -4,7 +4,7 @@ import {button, dialog, expect, holdRequest, pressAgain, test} from './app'
 const tab = (page: Page, name: string) => page.getByRole('tab', {name})
 const today = /\d\d:\d\d/
 
-/** What the top row says. The list reuses its rows, so that their order in the page means nothing. */
+/** Checks the top row of the list, which recycles its rows: their order in the DOM means nothing. */
 const expectLatest = (page: Page, text: string) =>
   expect
     .poll(() =>
@@ -15,7 +15,11 @@ const expectLatest = (page: Page, text: string) =>
     )
     .toContain(text)
 
-test('conversations come up as customers write, and go on where they were left', async ({openApp, page, sandbox}) => {
+test('a new message moves its conversation to the top, and opening one marks it as read', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   const questions = async () => (await sandbox.requests({path: '/api/history/conversation'})).map(({query}) => query)
   await openApp({as: 'pro@example.com'})
   await expect(tab(page, '訊息')).toContainText('5')
@@ -42,7 +46,7 @@ test('conversations come up as customers write, and go on where they were left',
   expect((await questions()).at(-1)).toMatchObject({offset: '20', limit: '20', loginType: 'S', done: 'false'})
 })
 
-test('the pro narrows the conversations to a profile, or looks for a name', async ({openApp, page, sandbox}) => {
+test('conversations can be filtered by profile and searched by name', async ({openApp, page, sandbox}) => {
   const questions = async () => (await sandbox.requests({path: '/api/history/conversation'})).map(({query}) => query)
   await openApp({as: 'pro@example.com', link: 'vakopro://conversation'})
   await button(page, '全部檔案').click()
@@ -56,10 +60,10 @@ test('the pro narrows the conversations to a profile, or looks for a name', asyn
   await expect(button(page, '莫太')).toBeVisible()
   await page.getByRole('searchbox').fill('沒有這人')
   await expect(page.getByText('沒有搜尋結果')).toBeVisible()
-  // Not every key is a question.
+  // Not every keystroke sends a request.
   expect((await questions()).map(({keywords}) => keywords).filter(Boolean)).toEqual(['鋼琴', '沒有這人'])
 
-  // What was read through the search is no longer counted.
+  // Messages read from the search results no longer count as unread.
   await expect(tab(page, '訊息')).toContainText('5')
   await page.getByRole('searchbox').fill('趙太')
   await button(page, '趙太').click()
@@ -72,7 +76,7 @@ test('the pro narrows the conversations to a profile, or looks for a name', asyn
   await expectLatest(page, 'Andrew')
 })
 
-test('conversations that cannot be fetched are not taken for none', async ({openApp, page, sandbox}) => {
+test('a failed request does not make the list of conversations look empty', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com'})
   await sandbox.fail({path: '/api/history/conversation', errorMessage: '系統繁忙'})
   await tab(page, '訊息').click()
@@ -80,7 +84,7 @@ test('conversations that cannot be fetched are not taken for none', async ({open
   await button(page, '重試').click()
   await expectLatest(page, '黃先生')
 
-  // Those that are there stay, without a word.
+  // A failed refresh keeps the list, and shows no error.
   const asked = async () => (await sandbox.requests({path: '/api/history/conversation'})).length
   const before = await asked()
   await sandbox.fail({path: '/api/history/conversation', status: 500})
@@ -94,7 +98,7 @@ test('conversations that cannot be fetched are not taken for none', async ({open
   await expectLatest(page, '黃先生')
 })
 
-test('notifications are read one by one, by kind, or all at once', async ({openApp, page, sandbox}) => {
+test('notifications can be read one by one or all at once, and filtered by kind', async ({openApp, page, sandbox}) => {
   const lists = async () =>
     (await sandbox.requests({path: '/api/v2/insite/messages'})).map(({query}) => `${query.type} ${query.offset}`)
   const unread = page.getByTestId('unread')
@@ -119,7 +123,7 @@ test('notifications are read one by one, by kind, or all at once', async ({openA
   await expect(button(page, /聖誕及新年假期/)).toBeVisible()
   expect((await lists()).at(-1)).toBe('all 0')
 
-  // What the service agreed to shows, though the list can't be read again.
+  // The change shows even if the list cannot be fetched again afterwards.
   await sandbox.fail({path: '/api/v2/insite/messages', status: 502})
   await button(page, '全部已讀').click()
   await expect(unread).toHaveCount(0)
@@ -133,7 +137,7 @@ test('notifications are read one by one, by kind, or all at once', async ({openA
   }).toPass()
 })
 
-test('whoever reaches the end of the notifications while they are read anew gets the next ones', async ({
+test('reaching the end of the notifications during a refresh still loads the next page', async ({
   openApp,
   page,
   sandbox,
@@ -154,7 +158,7 @@ test('whoever reaches the end of the notifications while they are read anew gets
     .toBe('10')
 })
 
-test('a notification opens what it is about, or says that it cannot', async ({openApp, page}) => {
+test('a notification opens its target, or says that it cannot', async ({openApp, page}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://notifications'})
   await button(page, /全月通行證/).click()
   await expect(page.locator('iframe')).toHaveAttribute('src', /\/zh-hk\/monthly-pass\?.*tnftoken=/)
@@ -171,7 +175,7 @@ test('a notification opens what it is about, or says that it cannot', async ({op
   await expect(page.getByRole('heading', {name: '服務資料'})).toBeVisible()
 })
 
-test('a notification that did not come can be asked for again', async ({openApp, page, sandbox}) => {
+test('a notification that failed to load can be tried again', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://notifications'})
   await sandbox.fail({path: '/api/insite/message/64000', errorMessage: '系統繁忙'})
   await button(page, /聖誕及新年假期客戶服務安排/).click()

@@ -15,21 +15,25 @@ const chat = (id: string) => `vakopro://chat/${id}`
 const composer = (page: Page) => page.getByRole('textbox', {name: '輸入你的訊息'})
 const send = (page: Page) => page.getByRole('button', {name: '傳送', exact: true})
 
-/** Of quick presses only the first counts. */
+/** A second press within these milliseconds is ignored. */
 const PRESS_PAUSE = 500
 
 interface Frame {
   action: string
   request?: Record<string, unknown>
 }
-/** What the app wrote over its lines. */
+/** What the app sent over its chat sockets. */
 const frames = async (sandbox: Sandbox, action = 'sendMessage') =>
   ((await sandbox.state()).chat.frames as Frame[]).filter(frame => frame.action === action).map(({request}) => request)
 
-/** Pictures that a phone's library might hold. */
+/** A picture as from the phone's photo library. */
 const picture = async (page: Page, name: string) => ({name, mimeType: 'image/png', buffer: await page.screenshot()})
 
-test('a pro talks with a customer live, through a broken line', async ({openApp, page, sandbox}) => {
+test('a pro and a customer chat live, and a message sent offline goes out after reconnecting', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp({as: 'pro@example.com'})
   await page.getByRole('tab', {name: /訊息/}).click()
   await page.getByText('趙太').first().click()
@@ -46,7 +50,7 @@ test('a pro talks with a customer live, through a broken line', async ({openApp,
 
   await sandbox.call('/sandbox/chat', {conversationId: 'C7001', message: '好，星期四見！'})
   await expect(page.getByText('好，星期四見！')).toBeVisible()
-  // What was there when the pro came, and this one.
+  // Once for the messages that were there already, once for this one.
   await expect.poll(() => frames(sandbox, 'readMessage')).toHaveLength(2)
 
   await sandbox.call('/sandbox/chat', {refuse: true, drop: true})
@@ -66,7 +70,7 @@ test('a pro talks with a customer live, through a broken line', async ({openApp,
 })
 
 for (const height of [640, 844])
-  test(`the last messages stay in sight above the keyboard of a phone ${height} high`, async ({openApp, page}) => {
+  test(`the last messages stay visible above the keyboard of a phone ${height} high`, async ({openApp, page}) => {
     await page.setViewportSize({width: 360, height})
     await openApp({as: 'pro@example.com', link: chat('C7001')})
     const price = page.getByRole('button', {name: '更新報價'})
@@ -85,7 +89,7 @@ for (const height of [640, 844])
     await expect(question).toBeVisible()
   })
 
-test('open attachments leave a small phone room for messages', async ({openApp, page}) => {
+test('the attachment menu leaves room for messages on a small phone', async ({openApp, page}) => {
   await page.setViewportSize({width: 320, height: 568})
   await openApp({as: 'pro@example.com', link: chat('C7001')})
   const price = page.getByRole('button', {name: '更新報價'})
@@ -96,7 +100,7 @@ test('open attachments leave a small phone room for messages', async ({openApp, 
   await expect(page.getByText('星期四四點半可以嗎？')).toBeInViewport({ratio: 1})
 })
 
-test('a conversation that the service does not open can be tried again', async ({openApp, page, sandbox}) => {
+test('a conversation that failed to open can be tried again', async ({openApp, page, sandbox}) => {
   const {
     chat: {
       conversations: {C7001},
@@ -109,11 +113,7 @@ test('a conversation that the service does not open can be tried again', async (
   await pressAgain(page.getByRole('button', {name: '重新連接'}), composer(page))
 })
 
-test('what is written without a line reaches its customer while the pro looks at another', async ({
-  openApp,
-  page,
-  sandbox,
-}) => {
+test('messages written offline are sent while another conversation is open', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: chat('C7001')})
   await composer(page).waitFor()
   await sandbox.call('/sandbox/chat', {refuse: true, drop: true})
@@ -132,19 +132,19 @@ test('what is written without a line reaches its customer while the pro looks at
   await expect(page.getByText('到時見')).toHaveCount(1)
   expect(await frames(sandbox)).toHaveLength(1)
 
-  // Whoever goes back drops what was only begun.
+  // Going back discards an unfinished message.
   await page.getByRole('button', {name: '返回'}).first().click()
   await expect(composer(page)).toBeHidden()
   await page.evaluate(link => window.phone.link(link), chat('C7001'))
   await expect(composer(page)).toHaveValue('')
 })
 
-test('pictures go out together with their caption, or not at all', async ({openApp, page, sandbox}) => {
+test('pictures and their caption are sent together, or not at all', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: chat('C7010')})
   await page.getByRole('button', {name: '附件'}).click()
   const chooser = page.waitForEvent('filechooser')
   await page.getByText('相片/影片').click()
-  // Two files of one name are two pictures.
+  // Two files with the same name are two pictures.
   await (await chooser).setFiles([await picture(page, 'photo.png'), await picture(page, 'photo.png')])
   const panel = page.getByRole('dialog')
   await panel.getByRole('textbox').fill('你好')
@@ -171,7 +171,7 @@ test('pictures go out together with their caption, or not at all', async ({openA
   ])
 })
 
-test('pictures and their caption wait while the pro follows notifications to other customers', async ({
+test('chosen pictures and their caption are kept while notifications open other conversations', async ({
   openApp,
   page,
   context,
@@ -180,7 +180,7 @@ test('pictures and their caption wait while the pro follows notifications to oth
   await openApp({as: 'pro@example.com', link: chat('C7010')})
   await page.getByRole('button', {name: '附件'}).click()
   await (await preview).finished()
-  // Chosen in a lift, say.
+  // The picture is chosen while offline.
   await context.setOffline(true)
   const chooser = page.waitForEvent('filechooser')
   await page.getByText('相片/影片').click()
@@ -200,7 +200,7 @@ test('pictures and their caption wait while the pro follows notifications to oth
   await expect(page.getByRole('dialog').getByRole('button', {name: 'photo.jpg'})).toBeVisible()
 })
 
-test('a picture that the end of the app cut off is named, and its conversation is at hand', async ({
+test('after a restart the app reports a picture that was not sent, and opens its conversation', async ({
   openApp,
   page,
   sandbox,
@@ -222,7 +222,7 @@ test('a picture that the end of the app cut off is named, and its conversation i
   await expect(page.getByRole('button', {name: '打開對話'})).toBeHidden()
 })
 
-test('pictures that could not be sent after the pro has left wait in their conversation, and the way there is told', async ({
+test('pictures that fail after the pro has left can be sent again from their conversation', async ({
   openApp,
   page,
   sandbox,
@@ -252,7 +252,7 @@ test('pictures that could not be sent after the pro has left wait in their conve
   expect(await frames(sandbox)).toHaveLength(2)
 })
 
-test('of too many pictures the first ones stay, and the pro learns of it', async ({openApp, page}) => {
+test('choosing too many pictures keeps the first ones, and says so', async ({openApp, page}) => {
   await openApp({as: 'pro@example.com', link: chat('C7010')})
   await page.getByRole('button', {name: '附件'}).click()
   const chooser = page.waitForEvent('filechooser')
@@ -263,7 +263,7 @@ test('of too many pictures the first ones stay, and the pro learns of it', async
   await expect(page.getByRole('dialog').getByRole('button', {name: 'photo.jpg'})).toHaveCount(5)
 })
 
-test('a phone number leaves the chat only on purpose', async ({openApp, page, sandbox}) => {
+test('a message with a phone number is only sent after a confirmation', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: chat('C7010')})
   await composer(page).fill('  我的電話 9123 4567 ')
   await send(page).click()
@@ -277,7 +277,7 @@ test('a phone number leaves the chat only on purpose', async ({openApp, page, sa
   await expect.poll(() => frames(sandbox)).toEqual([{message: '我的電話 9123 4567'}])
 })
 
-test('every kind of message shows what it holds', async ({openApp, page}) => {
+test('every kind of message shows its content', async ({openApp, page}) => {
   await openApp({as: 'pro@example.com', link: chat('C7003')})
   await expect(page.getByText('客戶已聘用你')).toBeVisible()
   await expect(page.getByText('此訊息含平台以外的聯絡方式，未有傳送')).toBeVisible()
@@ -301,7 +301,11 @@ test('every kind of message shows what it holds', async ({openApp, page}) => {
   await expect(page.getByText('R24050132')).toBeVisible()
 })
 
-test('a voice message is held, uploaded and sent', async ({openApp, page, sandbox}) => {
+test('a voice message is recorded while the button is held, then uploaded and sent', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp({as: 'pro@example.com', link: chat('C7010')})
   const microphone = page.getByRole('button', {name: '按住錄音'})
   const hold = async (ms: number) => {
@@ -322,23 +326,27 @@ test('a voice message is held, uploaded and sent', async ({openApp, page, sandbo
   expect(await frames(sandbox)).toEqual([
     {
       attachmentUrl: expect.stringContaining('/uploads/'),
-      // The ending tells a browser's player what it is.
+      // Browsers need the extension to play the file.
       fileName: expect.stringMatching(/\.(webm|m4a)$/),
       duration: expect.any(Number),
     },
   ])
 })
 
-test.describe('abroad', () => {
+test.describe('in another time zone', () => {
   test.use({timezoneId: 'Asia/Tokyo'})
 
-  test('a customer who was just asked for the number has an hour to answer', async ({openApp, page}) => {
+  test('a request for the phone number that was just sent has not expired', async ({openApp, page}) => {
     await openApp({as: 'pro@example.com', link: chat('C7001')})
     await page.getByRole('button', {name: '查詢客戶電話'}).click()
     await expect(page.getByText('等待客戶回覆')).toBeVisible()
   })
 
-  test('a fresh message can be withdrawn, also by a number in it', async ({openApp, page, sandbox}) => {
+  test('a message that was just sent can be deleted, even by a long press on a number in it', async ({
+    openApp,
+    page,
+    sandbox,
+  }) => {
     await openApp({as: 'pro@example.com', link: chat('C7010')})
     await composer(page).fill('打錯 98765432')
     await send(page).click()
@@ -355,7 +363,7 @@ test.describe('abroad', () => {
   })
 })
 
-test('a line that dies without a word is noticed, and what waited goes out once', async ({openApp, page, sandbox}) => {
+test('a dead connection is noticed, and the waiting message is sent only once', async ({openApp, page, sandbox}) => {
   let isDead = false
   await page.routeWebSocket('**/chat', line => {
     const server = line.connectToServer()
@@ -380,7 +388,7 @@ test('a line that dies without a word is noticed, and what waited goes out once'
   expect(await frames(sandbox)).toEqual([{message: '收到，謝謝！'}])
 })
 
-test('what is typed and written outlives the app', async ({openApp, page, sandbox}) => {
+test('unsent and unfinished messages survive a restart', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: chat('C7001')})
   await composer(page).waitFor()
   await sandbox.call('/sandbox/chat', {refuse: true, drop: true})
@@ -390,7 +398,7 @@ test('what is typed and written outlives the app', async ({openApp, page, sandbo
   await page.waitForTimeout(1000)
 
   await sandbox.call('/sandbox/chat', {refuse: false})
-  // Without the conversation.
+  // Restarts without opening the conversation.
   await page.goto(`/?world=${sandbox.world}`)
   await expect.poll(() => frames(sandbox)).toEqual([{message: '到時見'}])
   await page.getByRole('tab', {name: /訊息/}).click()
@@ -399,7 +407,7 @@ test('what is typed and written outlives the app', async ({openApp, page, sandbo
   await expect(page.getByLabel('對話').getByText('到時見')).toHaveCount(1)
 })
 
-test('of a long list of conversations only the page in sight is asked for again', async ({openApp, page, sandbox}) => {
+test('only the visible page of a long list of conversations is fetched again', async ({openApp, page, sandbox}) => {
   const {
     chat: {
       conversations: {C7002},
@@ -425,7 +433,11 @@ test('of a long list of conversations only the page in sight is asked for again'
   expect((await pages()).slice(before.length)).toEqual(['0', '0'])
 })
 
-test('a document and a voice message outlast a notification, but not a way back', async ({openApp, page, sandbox}) => {
+test('an unsent document or voice message survives a notification, but not going back', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   const open = (id: string) => page.evaluate(link => window.phone.link(link), chat(id))
   await openApp({as: 'pro@example.com', link: chat('C7010')})
   await page.getByRole('button', {name: '附件'}).click()
@@ -434,7 +446,7 @@ test('a document and a voice message outlast a notification, but not a way back'
     page.once('filechooser', opened => {
       chooser = opened
     })
-    // The button rests after the press before: no person is back that soon.
+    // A press within half a second of the previous one is ignored.
     await expect(async () => {
       if (!chooser) await page.getByText('文件', {exact: true}).click()
       await expect.poll(() => chooser, {timeout: 1000}).toBeDefined()

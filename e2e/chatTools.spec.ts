@@ -2,7 +2,7 @@ import {button, expect, loseReply, test} from './app'
 
 const chatWith = (conversationId: string) => ({as: 'pro@example.com', link: `vakopro://chat/${conversationId}`})
 
-test('the customer agrees to show the phone number; after the call the pro is asked how it went', async ({
+test('a customer shares the phone number, and the pro is asked for feedback after the call', async ({
   openApp,
   page,
   sandbox,
@@ -35,7 +35,7 @@ test('the customer agrees to show the phone number; after the call the pro is as
   })
 })
 
-test('a customer may keep the number', async ({openApp, page, sandbox}) => {
+test('a customer can refuse to share the phone number', async ({openApp, page, sandbox}) => {
   await openApp(chatWith('C7001'))
   await button(page, '查詢客戶電話').click()
   await expect(page.getByText('等待客戶回覆')).toBeVisible()
@@ -44,7 +44,7 @@ test('a customer may keep the number', async ({openApp, page, sandbox}) => {
   await expect(page.getByText('客戶拒絕你的查詢')).toBeVisible()
 })
 
-test('a new price begins with the present one, stays in the sheet until it is taken, then shows under the header', async ({
+test('a new price starts from the current one, and shows under the header once it is saved', async ({
   openApp,
   page,
   sandbox,
@@ -65,7 +65,7 @@ test('a new price begins with the present one, stays in the sheet until it is ta
   await page.getByRole('dialog').last().getByRole('button', {name: '關閉'}).click()
   await expect(sheet.getByRole('textbox', {name: '報價'})).toHaveValue('1200')
 
-  // What was agreed to shows, though the quote can't be read again.
+  // The saved price shows even if the quote cannot be fetched again.
   await sandbox.fail({path: '/api/quote/Q24050129', method: 'GET', status: 502})
   await button(page, '確定').click()
   await expect(page.getByText('$1,200')).toBeVisible()
@@ -101,7 +101,7 @@ test('tags are added and removed, and show in the conversation', async ({openApp
   expect((await sandbox.state()).leads.quotes.Q24050129.quoteTags).toEqual(['逢星期二', '已預約'])
 })
 
-test('a customer without a quote gets one from within the conversation', async ({openApp, page, sandbox}) => {
+test('a customer can be sent a quote from within the conversation', async ({openApp, page, sandbox}) => {
   const {link, ...device} = chatWith('C7005')
   await openApp({...device, link: 'vakopro://requests/R24050102'})
   await expect(button(page, '免費報價')).toBeVisible()
@@ -119,7 +119,7 @@ test('a customer without a quote gets one from within the conversation', async (
   expect((await sandbox.requests({path: '/api/conversation'})).length).toBeGreaterThan(before)
 })
 
-test('a quote that went out on another device is not offered once more', async ({openApp, page, sandbox}) => {
+test('a request that was quoted on another device cannot be quoted again', async ({openApp, page, sandbox}) => {
   await openApp(chatWith('C7005'))
   await expect(page.getByText('未有報價')).toBeVisible()
   await sandbox.patch({leads: {requests: {R24050102: {quoteId: 'Q24050129'}}}})
@@ -129,10 +129,10 @@ test('a quote that went out on another device is not offered once more', async (
   await expect(page.getByText('未有報價')).toBeHidden()
 })
 
-test('what the customer was told before the reply got lost is not said twice', async ({openApp, page, sandbox}) => {
+test('a phone request or a new price whose reply was lost is not sent twice', async ({openApp, page, sandbox}) => {
   const closeError = async () => {
     await page.getByRole('dialog').last().getByRole('button', {name: '關閉'}).click()
-    // Of quick presses only the first counts.
+    // A press within half a second of the previous one is ignored.
     await page.waitForTimeout(500)
   }
   await openApp({...chatWith('C7001'), state: {leads: {quotes: {Q24050129: {price: 1000}}}}})
@@ -156,7 +156,7 @@ test('what the customer was told before the reply got lost is not said twice', a
   expect(await sandbox.requests({path: '/api/updatequote'})).toHaveLength(1)
 })
 
-test('a tag that was refused stays in its field; a saved one leaves it empty and without a complaint', async ({
+test('a refused tag stays in its field, and a saved one leaves it empty without an error', async ({
   openApp,
   page,
   sandbox,

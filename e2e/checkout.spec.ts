@@ -5,8 +5,8 @@ import type {Sandbox} from './app'
 const payButton = (page: Page) => page.getByRole('button', {name: '確認付款'})
 const closeError = (page: Page) => dialog(page).getByRole('button', {name: '關閉'}).last().click()
 
-const paid = (sandbox: Sandbox) => sandbox.bodies('/api/payment/pay')
-const prices = async (sandbox: Sandbox) => (await sandbox.requests({path: '/api/bill/B1'})).map(({query}) => query)
+const payments = (sandbox: Sandbox) => sandbox.bodies('/api/payment/pay')
+const billQueries = async (sandbox: Sandbox) => (await sandbox.requests({path: '/api/bill/B1'})).map(({query}) => query)
 
 const bill = {as: 'pro@example.com', link: 'vakopro://payment-screen/B1'}
 
@@ -23,20 +23,20 @@ async function chooseCoupon(page: Page, name: string) {
   await expect(option).toBeHidden()
 }
 
-/** The payment arrives, and the line drops while the payment service is at work. */
-const cutLine = (page: Page, sandbox: Sandbox) =>
+/** The payment arrives, and the connection drops while the payment service is still charging. */
+const dropConnection = (page: Page, sandbox: Sandbox) =>
   page.route(
     '**/api/payment/pay',
     async route => {
-      // Nobody waits for it any more.
+      // Not awaited, since the connection is cut before the reply.
       void route.fetch().catch(() => {})
-      await expect.poll(() => paid(sandbox)).toHaveLength(1)
+      await expect.poll(() => payments(sandbox)).toHaveLength(1)
       await route.abort()
     },
     {times: 1},
   )
 
-test('credits are bought with the saved card, from the wallet to the new balance', async ({openApp, page, sandbox}) => {
+test('credits can be bought with the saved card, and raise the balance', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
   await button(page, '管理Vako銀包').click()
   await button(page, '增值金幣').click()
@@ -61,7 +61,7 @@ test('credits are bought with the saved card, from the wallet to the new balance
   await payButton(page).dblclick()
   await expect(dialog(page)).toContainText('SUCCESS')
   await expect(dialog(page)).toContainText('購買成功')
-  expect(await paid(sandbox)).toEqual([
+  expect(await payments(sandbox)).toEqual([
     {billId: expect.any(String), coupon: 'C1', paymentMethod: 'STRIPE', paymentCardId: 'card_1visa', version: 2},
   ])
   await closeError(page)
@@ -72,11 +72,11 @@ test('credits are bought with the saved card, from the wallet to the new balance
   await expect(page.getByText('420', {exact: true})).toBeVisible()
 })
 
-test('a sheet that has its answer takes no other while it leaves', async ({openApp, page}) => {
+test('a sheet ignores a second choice while it is closing', async ({openApp, page}) => {
   await openApp(bill)
   await button(page, /^付款方式/).click()
   await dialog(page).getByRole('radio').first().click({trial: true})
-  // Within the page, where the second press surely comes in time.
+  // Pressed from inside the page, so that the second press is quick enough.
   await dialog(page)
     .getByRole('radio')
     .evaluateAll(async options => {
@@ -125,12 +125,12 @@ test('a new card is saved and chosen', async ({openApp, page, sandbox}) => {
   await expect(payButton(page)).toBeEnabled()
 })
 
-test('the price follows coupons and promo codes, down to nothing', async ({openApp, page, sandbox}) => {
+test('coupons and promo codes lower the price, down to zero', async ({openApp, page, sandbox}) => {
   await openApp(bill)
   await expect(page.getByText('$380')).toBeVisible()
   await chooseCoupon(page, '不使用優惠券')
   await expect(page.getByText('$380')).toBeHidden()
-  expect((await prices(sandbox)).at(-1)).toEqual({})
+  expect((await billQueries(sandbox)).at(-1)).toEqual({})
 
   const code = page.getByRole('textbox', {name: '請輸入你的優惠碼'})
   const use = page.getByRole('button', {name: '使用', exact: true})
@@ -152,10 +152,10 @@ test('the price follows coupons and promo codes, down to nothing', async ({openA
   await expect(page.getByText('$0', {exact: true})).toBeVisible()
   await payButton(page).click()
   await expect(dialog(page)).toContainText('購買成功')
-  expect(await paid(sandbox)).toMatchObject([{coupon: 'C4', paymentMethod: 'FREE'}])
+  expect(await payments(sandbox)).toMatchObject([{coupon: 'C4', paymentMethod: 'FREE'}])
 })
 
-test('a price that could not be asked for is never charged unseen', async ({openApp, page, sandbox}) => {
+test('a price that failed to load is shown before it is charged', async ({openApp, page, sandbox}) => {
   await openApp(bill)
   await expect(page.getByText('$380')).toBeVisible()
   await page.route('**/api/bill/B1*', route => route.abort(), {times: 1})
@@ -164,24 +164,24 @@ test('a price that could not be asked for is never charged unseen', async ({open
   await closeError(page)
   await payButton(page).click()
   await expect(page.getByText('$387.5')).toBeVisible()
-  expect(await paid(sandbox)).toEqual([])
+  expect(await payments(sandbox)).toEqual([])
   await pressAgain(payButton(page), dialog(page).getByText('購買成功'))
-  expect(await paid(sandbox)).toMatchObject([{coupon: 'C2'}])
+  expect(await payments(sandbox)).toMatchObject([{coupon: 'C2'}])
 })
 
-test('the price belongs to the way of paying, also to one that nobody chose', async ({openApp, page, sandbox}) => {
+test('the price depends on the payment method, even on a preselected one', async ({openApp, page, sandbox}) => {
   await openApp(bill)
   await expect(page.getByText('$380')).toBeVisible()
   await choose(page, 'PayMe')
-  await expect.poll(async () => (await prices(sandbox)).at(-1)).toEqual({voucherId: 'C1', paymentMethod: 'PAYME'})
+  await expect.poll(async () => (await billQueries(sandbox)).at(-1)).toEqual({voucherId: 'C1', paymentMethod: 'PAYME'})
   const answer = await holdRequest(page, '**/api/bill/B1*')
   await choose(page, /4242/)
   await expect(page.getByTestId(/payment_submit/)).toBeDisabled()
   answer()
   await expect(payButton(page)).toBeEnabled()
-  expect((await prices(sandbox)).at(-1)).toEqual({voucherId: 'C1'})
+  expect((await billQueries(sandbox)).at(-1)).toEqual({voucherId: 'C1'})
 
-  // A way of paying that takes no coupon leaves none.
+  // A payment method that accepts no coupon also removes the chosen one.
   await choose(page, '銀行轉帳')
   await expect(page.getByText('$380')).toBeHidden()
   await choose(page, /4242/)
@@ -195,10 +195,10 @@ test('the price belongs to the way of paying, also to one that nobody chose', as
   await expect(button(page, /^兌換\/選擇優惠碼.*不使用優惠券/)).toBeDisabled()
   await payButton(page).click()
   await expect(dialog(page)).toContainText('HK$400')
-  expect(await paid(sandbox)).toMatchObject([{paymentMethod: 'BANK_TRANSFER', coupon: ''}])
+  expect(await payments(sandbox)).toMatchObject([{paymentMethod: 'BANK_TRANSFER', coupon: ''}])
 })
 
-test('a coupon that the app chose and the back end refuses keeps nobody from paying', async ({
+test('a preselected coupon that the back end refuses does not prevent the payment', async ({
   openApp,
   page,
   sandbox,
@@ -212,10 +212,14 @@ test('a coupon that the app chose and the back end refuses keeps nobody from pay
   await expect(page.getByText('$400', {exact: true}).last()).toBeVisible()
   await payButton(page).click()
   await expect(dialog(page)).toContainText('購買成功')
-  expect((await paid(sandbox))[0]).not.toHaveProperty('coupon')
+  expect((await payments(sandbox))[0]).not.toHaveProperty('coupon')
 })
 
-test('a coupon that is used up while the bill is open keeps nobody from paying', async ({openApp, page, sandbox}) => {
+test('a coupon that is used up while the bill is open does not prevent the payment', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   const refusal = {json: {success: false, errorCode: '00121', errorMessage: '優惠券已被使用。'}}
   await openApp(bill)
   await expect(payButton(page)).toBeEnabled()
@@ -227,19 +231,19 @@ test('a coupon that is used up while the bill is open keeps nobody from paying',
   await pressAgain(payButton(page), page.getByRole('dialog', {name: '未能使用優惠券'}))
   await closeError(page)
   await pressAgain(payButton(page), dialog(page).getByText('購買成功'))
-  expect((await paid(sandbox)).map(body => (body as {coupon?: string}).coupon)).toEqual([undefined])
+  expect((await payments(sandbox)).map(body => (body as {coupon?: string}).coupon)).toEqual([undefined])
 })
 
-test('a free order needs no way of paying', async ({openApp, page, sandbox}) => {
+test('a free order needs no payment method', async ({openApp, page, sandbox}) => {
   const cards = {card_1visa: null, card_2master: null}
   await openApp({...bill, state: {wallet: {cards}, bills: {bills: {B1: {price: 0, paymentMethods: ['STRIPE']}}}}})
   await expect(page.getByText('$0', {exact: true})).toBeVisible()
   await payButton(page).click()
   await expect(dialog(page)).toContainText('購買成功')
-  expect(await paid(sandbox)).toMatchObject([{paymentMethod: 'FREE', coupon: ''}])
+  expect(await payments(sandbox)).toMatchObject([{paymentMethod: 'FREE', coupon: ''}])
 })
 
-test('an order that a code makes free needs no way of paying either', async ({openApp, page, sandbox}) => {
+test('an order that a promo code makes free needs no payment method either', async ({openApp, page, sandbox}) => {
   const cards = {card_1visa: null, card_2master: null}
   await openApp({...bill, state: {wallet: {cards}, bills: {bills: {B1: {paymentMethods: ['STRIPE']}}}}})
   await chooseCoupon(page, '輸入優惠碼')
@@ -247,24 +251,20 @@ test('an order that a code makes free needs no way of paying either', async ({op
   await pressAgain(page.getByRole('button', {name: '使用', exact: true}), page.getByText('$0', {exact: true}))
   await payButton(page).click()
   await expect(dialog(page)).toContainText('購買成功')
-  expect(await paid(sandbox)).toMatchObject([{paymentMethod: 'FREE', coupon: 'C4'}])
+  expect(await payments(sandbox)).toMatchObject([{paymentMethod: 'FREE', coupon: 'C4'}])
 })
 
-test('a promo code counts once it is used: until then the price that shows is paid', async ({
-  openApp,
-  page,
-  sandbox,
-}) => {
+test('a promo code that was typed but not applied does not change the price', async ({openApp, page, sandbox}) => {
   await openApp({...bill, link: 'vakopro://payment-screen/B2'})
   await chooseCoupon(page, '輸入優惠碼')
   await page.getByRole('textbox', {name: '請輸入你的優惠碼'}).fill('PRO50')
   await expect(page.getByText('$200', {exact: true}).last()).toBeVisible()
   await payButton(page).click()
   await expect(page.getByRole('heading', {name: '服務需求'})).toBeVisible()
-  expect((await paid(sandbox))[0]).not.toHaveProperty('coupon')
+  expect((await payments(sandbox))[0]).not.toHaveProperty('coupon')
 })
 
-test('a refused payment keeps the form, and whoever leaves is asked', async ({openApp, page, sandbox}) => {
+test('a refused payment keeps the form, and leaving it needs a confirmation', async ({openApp, page, sandbox}) => {
   await openApp({...bill, state: {bills: {next: {status: 'FAIL'}}}})
   await payButton(page).click()
   await expect(dialog(page)).toContainText('錯誤')
@@ -280,25 +280,25 @@ test('a refused payment keeps the form, and whoever leaves is asked', async ({op
   await page.goBack()
   await dialog(page).getByRole('button', {name: '離開'}).click()
   await expect(page.getByRole('heading', {name: '服務需求'})).toBeVisible()
-  expect(await paid(sandbox)).toHaveLength(1)
+  expect(await payments(sandbox)).toHaveLength(1)
 })
 
-test.describe('a payment whose answer gets lost', () => {
+test.describe('a payment whose reply is lost', () => {
   const path = '/api/payment/pay'
 
   const confirming = (page: Page) => page.getByRole('alert').filter({hasText: '正在確認付款結果'})
-  const seePayment = (page: Page) => button(page, '付款確認中')
-  const elsewhere = (page: Page) => page.evaluate(() => window.phone.link('vakopro://notifications'))
+  const pendingPayment = (page: Page) => button(page, '付款確認中')
+  const openNotifications = (page: Page) => page.evaluate(() => window.phone.link('vakopro://notifications'))
 
-  test('is done when it arrived', async ({openApp, page, sandbox}) => {
+  test('is complete if it arrived', async ({openApp, page, sandbox}) => {
     await openApp(bill)
     await loseReply(page, `**${path}`)
     await payButton(page).click()
     await expect(dialog(page)).toContainText('購買成功')
-    expect(await paid(sandbox)).toHaveLength(1)
+    expect(await payments(sandbox)).toHaveLength(1)
   })
 
-  test('is told as not charged only once it can no longer be at work', async ({openApp, page, sandbox}) => {
+  test('is only reported as not charged once it can no longer be in progress', async ({openApp, page, sandbox}) => {
     await page.clock.install()
     await openApp(bill)
     await page.route(`**${path}`, route => route.abort(), {times: 1})
@@ -310,68 +310,68 @@ test.describe('a payment whose answer gets lost', () => {
     await expect(dialog(page)).toContainText('是次交易並沒有收取任何款項')
     await closeError(page)
     await pressAgain(payButton(page), dialog(page).getByText('購買成功'))
-    expect(await paid(sandbox)).toHaveLength(1)
+    expect(await payments(sandbox)).toHaveLength(1)
   })
 
-  test('is not made again while it runs: not on the same page, not after a new start; its end is told elsewhere', async ({
+  test('cannot be repeated while it runs, even after a restart, and reports its end on any screen', async ({
     openApp,
     page,
     sandbox,
   }) => {
     await openApp({...bill, state: {bills: {next: {takesMs: 600_000}}}})
-    await cutLine(page, sandbox)
+    await dropConnection(page, sandbox)
     await payButton(page).click()
     await expect(confirming(page)).toBeVisible()
     await button(page, '返回').click()
     await expect(confirming(page)).toBeHidden()
-    await seePayment(page).click()
+    await pendingPayment(page).click()
     await expect(confirming(page)).toBeVisible()
     await page.reload()
     await expect(confirming(page)).toBeVisible()
     await button(page, '返回').click()
     await expect(confirming(page)).toBeHidden()
     await expect(payButton(page)).toBeHidden()
-    await elsewhere(page)
+    await openNotifications(page)
     await expect(confirming(page)).toBeHidden()
     await sandbox.patch({bills: {bills: {B1: {charge: {endsAt: 0}}}}})
     await expect(dialog(page)).toContainText('金幣已到賬')
     await closeError(page)
     await expect(page.getByRole('heading', {name: '通知'})).toBeVisible()
     await page.goBack()
-    expect(await paid(sandbox)).toHaveLength(1)
+    expect(await payments(sandbox)).toHaveLength(1)
   })
 
-  test('keeps the same credits from being bought on another bill, and leaves others to whoever has read of it', async ({
+  test('prevents buying the same credits again, and needs a confirmation for others', async ({
     openApp,
     page,
     sandbox,
   }) => {
     await openApp({as: 'pro@example.com', link: 'vakopro://buyCredit', state: {bills: {next: {takesMs: 600_000}}}})
-    await cutLine(page, sandbox)
+    await dropConnection(page, sandbox)
     await button(page, /^100金幣/).click()
     await payButton(page).click()
     await expect(confirming(page)).toBeVisible()
     await button(page, '返回').click()
-    await expect(seePayment(page)).toBeVisible()
-    // Nothing is left to go on with.
+    await expect(pendingPayment(page)).toBeVisible()
+    // Leaving needs no confirmation, since there is no payment to continue.
     await button(page, '返回').click()
     await button(page, /^100金幣/).click()
     await expect(confirming(page)).toBeVisible()
     await button(page, '返回').click()
-    await expect(seePayment(page)).toBeVisible()
+    await expect(pendingPayment(page)).toBeVisible()
     await button(page, '返回').click()
 
     await button(page, /^500金幣/).click()
     await payButton(page).click()
     await expect(dialog(page)).toContainText('另一筆付款仍在確認中')
-    expect(await paid(sandbox)).toHaveLength(1)
+    expect(await payments(sandbox)).toHaveLength(1)
     await sandbox.patch({bills: {next: {takesMs: 0}}})
     await dialog(page).getByRole('button', {name: '繼續付款'}).click()
     await expect(dialog(page)).toContainText('購買成功')
-    expect(await paid(sandbox)).toHaveLength(2)
+    expect(await payments(sandbox)).toHaveLength(2)
   })
 
-  test('is told when the card was refused, and another card pays', async ({openApp, page, sandbox}) => {
+  test('reports a refused card, after which another one can pay', async ({openApp, page, sandbox}) => {
     await openApp({...bill, state: {wallet: {cards: {card_1visa: {last4: '0002'}}}}})
     await loseReply(page, `**${path}`)
     await payButton(page).click()
@@ -380,17 +380,17 @@ test.describe('a payment whose answer gets lost', () => {
     await choose(page, /4444/)
     await payButton(page).click()
     await expect(dialog(page)).toContainText('購買成功')
-    expect(await paid(sandbox)).toHaveLength(2)
+    expect(await payments(sandbox)).toHaveLength(2)
   })
 })
 
-test.describe('whoever is led elsewhere while a payment runs is told', () => {
-  const toBill = (page: Page) => dialog(page).getByRole('button', {name: '返回帳單'})
+test.describe('a pro who has left for another screen during a payment is told', () => {
+  const backToBill = (page: Page) => dialog(page).getByRole('button', {name: '返回帳單'})
 
-  for (const [what, last4, text, way] of [
+  for (const [what, last4, text, nextStep] of [
     ['that the card was refused', '0002', '信用卡被拒絕', (page: Page) => payButton(page)],
     [
-      'that the bank asks',
+      'that the bank asks for a confirmation',
       '3155',
       '付款尚未完成',
       (page: Page) => page.frameLocator('iframe[title="3-D Secure"]').getByRole('button', {name: '確認 Confirm'}),
@@ -406,12 +406,12 @@ test.describe('whoever is led elsewhere while a payment runs is told', () => {
       await expect(page.getByRole('heading', {name: '通知'})).toBeVisible()
       letThrough()
       await expect(dialog(page)).toContainText(text)
-      await toBill(page).click()
-      await expect(way(page)).toBeVisible()
+      await backToBill(page).click()
+      await expect(nextStep(page)).toBeVisible()
     })
   }
 
-  test('that it went through, while another bill is open, which stays as it is', async ({openApp, page, sandbox}) => {
+  test('that it succeeded, and another open bill stays as it is', async ({openApp, page, sandbox}) => {
     await openApp(bill)
     const letThrough = await holdRequest(page, '**/api/payment/pay')
     const sent = page.waitForRequest('**/api/payment/pay')
@@ -427,15 +427,15 @@ test.describe('whoever is led elsewhere while a payment runs is told', () => {
     await expect(remarks).toHaveValue('請自備梯子')
     await payButton(page).click()
     await expect(page.getByText('付款成功')).toBeVisible()
-    expect(await paid(sandbox)).toMatchObject([{billId: 'B1'}, {billId: 'B2', comment: '請自備梯子'}])
+    expect(await payments(sandbox)).toMatchObject([{billId: 'B1'}, {billId: 'B2', comment: '請自備梯子'}])
   })
 })
 
-test('whoever must sign in again to pay reads it once, and pays then', async ({openApp, page, sandbox}) => {
+test('a pro whose session has expired is told once, then signs in and pays', async ({openApp, page, sandbox}) => {
   await openApp(bill)
   await expect(payButton(page)).toBeEnabled()
   await sandbox.patch({accounts: {users: {pro: {sessionEnded: true}}}})
-  // The second time nobody is signed in any more.
+  // On the second press the app has no session any more.
   for (const answer of ['關閉', '登入']) {
     await payButton(page).click()
     await button(dialog(page).filter({hasText: '登入已過期'}), answer).click()
@@ -447,14 +447,19 @@ test('whoever must sign in again to pay reads it once, and pays then', async ({o
   expect((await sandbox.state()).bills.bills.B1.status).toBe('SUCCESS')
 })
 
-test('a bank transfer takes no coupon and tells where to send the money', async ({openApp, page, context, sandbox}) => {
+test('a bank transfer accepts no coupon, and shows where to send the money', async ({
+  openApp,
+  page,
+  context,
+  sandbox,
+}) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write'])
   await openApp(bill)
   await expect(page.getByText('$380')).toBeVisible()
   await choose(page, '銀行轉帳')
   await expect(button(page, /^兌換\/選擇優惠碼.*不使用優惠券/)).toBeDisabled()
   await expect(page.getByText('$380')).toBeHidden()
-  expect((await prices(sandbox)).at(-1)).toEqual({paymentMethod: 'BANK_TRANSFER'})
+  expect((await billQueries(sandbox)).at(-1)).toEqual({paymentMethod: 'BANK_TRANSFER'})
   await payButton(page).click()
   await expect(dialog(page)).toContainText('請於24小時內透過銀行轉賬方式將 HK$400 轉賬至以下賬號')
   await page.goBack()
@@ -465,7 +470,7 @@ test('a bank transfer takes no coupon and tells where to send the money', async 
   await expect(page.getByRole('heading', {name: '服務需求'})).toBeVisible()
 })
 
-test('paying at the store asks for a captcha and an agreement first', async ({openApp, page, sandbox}) => {
+test('paying at the store needs a captcha and a confirmation first', async ({openApp, page, sandbox}) => {
   const toStore = button(page, '確認到店支付')
   await openApp({...bill, link: 'vakopro://payment-screen/B2'})
   await choose(page, '現場付款')
@@ -475,24 +480,24 @@ test('paying at the store asks for a captcha and an agreement first', async ({op
   await page.goBack()
   await expect(captcha).toBeHidden()
   await pressAgain(toStore, captcha)
-  // So does a press on its page, beside the box.
+  // A press outside its box closes the captcha, too.
   await page.mouse.click(20, 800)
   await expect(captcha).toBeHidden()
   await pressAgain(toStore, captcha)
   await captcha.click()
   await expect(dialog(page)).toContainText('提提你：如果選擇現場付款')
-  expect(await paid(sandbox)).toEqual([])
+  expect(await payments(sandbox)).toEqual([])
   await dialog(page).getByRole('button', {name: '明白'}).click()
   // No money has moved yet.
   await expect(page.getByRole('status')).toContainText('已確認')
-  expect(await paid(sandbox)).toEqual([{billId: 'B2', paymentMethod: 'TO_STORE', version: 2}])
+  expect(await payments(sandbox)).toEqual([{billId: 'B2', paymentMethod: 'TO_STORE', version: 2}])
 })
 
 test.describe('a booking', () => {
   const booking = {as: 'pro@example.com', link: 'vakopro://payment-screen/B2'}
   const edit = (page: Page, name: string) => button(page, `編輯 ${name}`)
 
-  test('is moved to another time and more people, with its new price', async ({openApp, page, sandbox}) => {
+  test('can be changed to another time and more people, which updates its price', async ({openApp, page, sandbox}) => {
     const day = '2026-11-20'
     const appointment = {serviceName: '搬屋服務', startDate: `${day} 14:00:00`, endDate: `${day} 16:00:00`}
     await openApp({...booking, state: {bills: {appointments: {[day]: [appointment]}}}})
@@ -505,7 +510,7 @@ test.describe('a booking', () => {
     await button(page, '確認').click()
     await expect(page.getByText('請選擇服務時間')).toBeVisible()
     await button(page, '15:00').click()
-    // The phone's back button leaves the calendar, not the sheet with what was chosen.
+    // The phone's back button closes the calendar, but not the sheet with the chosen time.
     await pressAgain(
       dialog(page).getByTestId(/dateList_option_custom_btn$/),
       dialog(page)
@@ -538,10 +543,10 @@ test.describe('a booking', () => {
     await payButton(page).click()
     await expect(page.getByText('付款成功')).toBeVisible()
     await expect(page.getByRole('heading', {name: '服務需求'})).toBeVisible()
-    expect(await paid(sandbox)).toMatchObject([{billId: 'B202', comment: '請自備梯子'}])
+    expect(await payments(sandbox)).toMatchObject([{billId: 'B202', comment: '請自備梯子'}])
   })
 
-  test('is not paid as it was before a change whose new bill did not load', async ({openApp, page}) => {
+  test('cannot be paid at its old price if the bill for a change failed to load', async ({openApp, page}) => {
     await openApp(booking)
     await page.getByRole('textbox', {name: /額外要求/}).fill('請自備梯子')
     await button(page, '預約詳情').click()
@@ -556,7 +561,7 @@ test.describe('a booking', () => {
     await expect(page.getByRole('textbox', {name: /額外要求/})).toHaveValue('請自備梯子')
   })
 
-  test.describe('whose changed bill is being paid', () => {
+  test.describe('with a payment in progress for its changed bill', () => {
     const ended = {endsAt: 0}
 
     test.beforeEach(async ({openApp, page, sandbox}) => {
@@ -567,12 +572,12 @@ test.describe('a booking', () => {
       await button(page, '增加').click()
       await button(page, '確認').click()
       await expect(dialog(page)).toBeHidden()
-      await cutLine(page, sandbox)
+      await dropConnection(page, sandbox)
       await payButton(page).click()
       await expect(page.getByRole('alert')).toContainText('正在確認付款結果')
     })
 
-    test('is done once it is paid, also with its form in sight', async ({page, sandbox}) => {
+    test('is complete once it is paid, even if its form is open', async ({page, sandbox}) => {
       await button(page, '返回').click()
       await expect(button(page, '付款確認中')).toBeVisible()
       await sandbox.patch({bills: {bills: {B201: {charge: ended}}}})
@@ -580,7 +585,7 @@ test.describe('a booking', () => {
       await expect(page.getByRole('heading', {name: '服務需求'})).toBeVisible()
     })
 
-    test('keeps what was typed when the payment is refused', async ({page, sandbox}) => {
+    test('keeps the typed text if the payment is refused', async ({page, sandbox}) => {
       await sandbox.patch({bills: {bills: {B201: {charge: {...ended, outcome: 'DECLINED'}}}}})
       await expect(dialog(page)).toContainText('付款失敗')
       await closeError(page)
@@ -589,7 +594,7 @@ test.describe('a booking', () => {
     })
   })
 
-  test('gets another contact, whose number stays whole', async ({openApp, page, sandbox}) => {
+  test('can get another contact, and keeps the full phone number', async ({openApp, page, sandbox}) => {
     await openApp({...booking, state: {bills: {bills: {B2: {contact: {phone: '+852 9123 4567'}}}}}})
     await expect(page.getByText('$180', {exact: true}).last()).toBeVisible()
     await button(page, '預約詳情').click()
@@ -600,7 +605,7 @@ test.describe('a booking', () => {
     await expect(dialog(page)).toBeHidden()
     await expect(page.getByText('李小明')).toBeVisible()
     await expect(page.getByText('+852 91234567')).toBeVisible()
-    // The coupon still counts.
+    // The coupon still applies.
     await expect(page.getByText('$180', {exact: true}).last()).toBeVisible()
     expect(await sandbox.bodies('/api/bill/B2/checkoutinfo')).toEqual([
       {name: '李小明', email: 'pro@example.com', phone: '91234567', countryCode: '+852'},

@@ -1,11 +1,11 @@
 import {type ChildProcess, spawn} from 'node:child_process'
 import {type AddressInfo, createServer} from 'node:net'
 import {expect, type Page, test} from '@playwright/test'
-// Declares the `phone` of the page's window.
+// Declares `window.phone`.
 import type {} from '../src/platform/browser/phone'
 import {dialog, type Fingers, fingersOn} from './app'
 
-/** The page of all controls is a build of its own; one for all journeys here. */
+/** The server of the gallery, a separate build with all controls; started once for all tests in this file. */
 let gallery: ChildProcess
 let address = ''
 
@@ -41,13 +41,13 @@ const open = async (page: Page) => {
 }
 const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
 
-test('two quick presses are one', async ({page}) => {
+test('two quick presses on a button count as one', async ({page}) => {
   await open(page)
   await button(page, '發出報價').first().dblclick()
   await expect(page.getByText('按了 1 次')).toBeVisible()
 })
 
-test('a sheet closes every way and gives the focus back', async ({page}) => {
+test('a sheet can be closed in four ways, and returns the focus', async ({page}) => {
   await open(page)
   const sheet = page.getByRole('dialog', {name: '選擇報價方式'})
   const events = page.getByLabel('events')
@@ -57,19 +57,19 @@ test('a sheet closes every way and gives the focus back', async ({page}) => {
     ['back', () => page.goBack(), 'opened · dismissed'],
     ['backdrop', () => page.mouse.click(200, 100), 'opened · dismissed'],
   ]
-  for (const [way, close, told] of ways) {
+  for (const [way, close, expected] of ways) {
     await test.step(way, async () => {
       await button(page, '底部面板').click()
       await expect(events).toHaveText('opened')
       await close()
       await expect(sheet).toBeHidden()
       await expect(button(page, '底部面板')).toBeFocused()
-      await expect(events).toHaveText(told)
+      await expect(events).toHaveText(expected)
     })
   }
 })
 
-test('the next sheet waits for the first to go, and an error stands above its sheet', async ({page}) => {
+test('a sheet waits until the previous one has closed, and an error shows above its sheet', async ({page}) => {
   await open(page)
   await button(page, '底部面板').click()
   await button(page, '出錯').click()
@@ -83,7 +83,7 @@ test('the next sheet waits for the first to go, and an error stands above its sh
   await expect(page.getByRole('dialog')).toHaveCount(1)
 })
 
-test('a list is searched and chosen from', async ({page}) => {
+test('a list can be searched, and an option chosen', async ({page}) => {
   await open(page)
   await button(page, '搜尋 每小時').click()
   const list = dialog(page)
@@ -93,7 +93,7 @@ test('a list is searched and chosen from', async ({page}) => {
   await expect(button(page, '搜尋 全部工作')).toBeVisible()
 })
 
-test('pictures are paged, turned and zoomed, and leave by a swipe', async ({page}) => {
+test('pictures can be paged, zoomed and rotated, and closed with a swipe', async ({page}) => {
   await open(page)
   const swipe = async (from: [number, number], to: [number, number]) => {
     await page.mouse.move(...from)
@@ -128,10 +128,10 @@ test('pictures are paged, turned and zoomed, and leave by a swipe', async ({page
   await expect(viewer).toBeHidden()
 })
 
-test.describe('with fingers', () => {
+test.describe('with touch', () => {
   test.use({hasTouch: true, isMobile: true})
 
-  test('a tile that is held for a moment is sorted in, a quick finger scrolls', async ({page}) => {
+  test('a tile can be moved after holding it for a moment, while a quick swipe scrolls', async ({page}) => {
     await page.clock.install()
     await openForms(page)
     const touch = await fingersOn(page)
@@ -142,7 +142,7 @@ test.describe('with fingers', () => {
       const {x = 0, y = 0, width = 0, height = 0} = (await tile(id).boundingBox()) ?? {}
       return [x + width / 2, y + height / 2]
     }
-    /** How long a finger rests is the page's time, which stands still meanwhile: no machine is too slow for a quick one. */
+    /** The page's clock only advances by `rest` ms, so that a quick touch is quick on any machine. */
     const drag = async (from: [number, number], to: [number, number], rest: number) => {
       await page.clock.pauseAt(await page.evaluate(() => Date.now() + 60_000))
       const arrival = await page.evaluateHandle(() => ({
@@ -161,15 +161,15 @@ test.describe('with fingers', () => {
     await expect(order).toHaveText('DABCEFGHIJ ABCDEFGHIJ')
 
     const [x, y] = await middleOf('D')
-    // Back up: the tiles stand at the page's end, and how far that is depends on the machine's fonts.
+    // Scrolls up: the tiles are at the end of the page, and how much is left below them depends on the fonts.
     await drag([x, y], [x, y + 80], 0)
-    // A finger that stops before it lets go does not send the page rolling on.
+    // The finger rests before it lifts, so that the page does not keep scrolling.
     await page.waitForTimeout(300)
     await touch('touchEnd')
     await expect.poll(async () => (await middleOf('D'))[1]).toBeGreaterThan(y + 40)
     await expect(order).toHaveText('DABCEFGHIJ ABCDEFGHIJ')
 
-    await test.step('the list goes on under a tile that is held at its edge', async () => {
+    await test.step('the list scrolls while a tile is held at its edge', async () => {
       const [, top] = await middleOf('D')
       const start = await middleOf('E')
       await drag(start, [start[0], top + 260], 350)
@@ -179,7 +179,7 @@ test.describe('with fingers', () => {
     })
   })
 
-  test('a quick swipe turns one month, however long it is', async ({page}) => {
+  test('a quick swipe turns the calendar by one month, however long the swipe is', async ({page}) => {
     await openForms(page)
     const touch = await fingersOn(page)
     const calendar = page.getByRole('region', {name: 'Calendar'})
@@ -196,7 +196,7 @@ test.describe('with fingers', () => {
     }
     for (let done = 1; done <= 12; done++) {
       const [nextYear, nextMonth] = monthBefore(done)
-      // On a busy machine the month that the finger wants is there a moment later.
+      // On a busy machine the next month may be rendered a moment later.
       await expect(calendar.getByLabel(`${nextYear}年${nextMonth}月15日`, {exact: true})).toBeAttached()
       const start = Date.now() / 1000
       await touch('touchStart', [[25, y + 120]], start)
@@ -207,7 +207,7 @@ test.describe('with fingers', () => {
     }
   })
 
-  test('quick swipes each turn a picture, and two fingers zoom it without the page around it', async ({page}) => {
+  test('each quick swipe turns one picture, and pinching zooms the picture but not the page', async ({page}) => {
     await open(page)
     const touch = await fingersOn(page)
     const drag = async (from: Fingers, to: Fingers) => {
@@ -248,7 +248,7 @@ test.describe('with fingers', () => {
   })
 })
 
-test('a film plays at once and leads back to its place', async ({page}) => {
+test('a video plays at once, and closing it returns to its place', async ({page}) => {
   await open(page)
   await button(page, 'Video').click()
   const film = page.locator('video')
@@ -266,9 +266,7 @@ const openForms = async (page: Page) => {
   await button(page, 'Forms').click()
 }
 
-test('fields keep quiet until they were touched, cut decimals and take signs whole up to their limit', async ({
-  page,
-}) => {
+test('fields show errors only after use, cut decimals and never split a character at the limit', async ({page}) => {
   await openForms(page)
   const price = page.getByRole('textbox', {name: '價錢'})
   await price.focus()
@@ -282,7 +280,7 @@ test('fields keep quiet until they were touched, cut decimals and take signs who
   await name.fill('字'.repeat(34))
   await page.keyboard.insertText('👍')
   await expect(name).toHaveValue('字'.repeat(34))
-  // The last sign's letters stand beyond the limit while it is typed.
+  // While the last character is composed, its letters go beyond the limit.
   const keyboard = await page.context().newCDPSession(page)
   for (const text of ['h', 'ha', 'hao']) {
     await keyboard.send('Input.imeSetComposition', {text, selectionStart: text.length, selectionEnd: text.length})
@@ -292,7 +290,7 @@ test('fields keep quiet until they were touched, cut decimals and take signs who
   await expect(page.getByText('35/35')).toBeVisible()
 })
 
-test('the space bar presses switches, boxes, options and tabs', async ({page}) => {
+test('the space bar presses switches, checkboxes and tabs', async ({page}) => {
   await openForms(page)
   const controls = [
     [page.getByRole('switch', {name: '公開檔案'}), 'aria-checked'],
@@ -306,9 +304,7 @@ test('the space bar presses switches, boxes, options and tabs', async ({page}) =
   }
 })
 
-test('a picked picture is shrunk and sent once; a closed dialog leaves nothing, a refused one can be sent again', async ({
-  page,
-}) => {
+test('a chosen picture is resized and uploaded once, and can be sent again if it was refused', async ({page}) => {
   await openForms(page)
   const wide = await page.evaluate(() => {
     const canvas = Object.assign(document.createElement('canvas'), {width: 3000, height: 1000})
@@ -316,7 +312,7 @@ test('a picked picture is shrunk and sent once; a closed dialog leaves nothing, 
     return canvas.toDataURL().replace(/^.*,/, '')
   })
   const picture = {name: 'wide.png', mimeType: 'image/png', buffer: Buffer.from(wide, 'base64')}
-  const told = page.getByRole('region', {name: 'Upload'}).getByRole('status')
+  const result = page.getByRole('region', {name: 'Upload'}).getByRole('status')
   const sent = async () =>
     (await (await page.request.get(`${address}sandbox/requests?path=/api/uploadfile`)).json()).length
   const choose = async () => {
@@ -332,9 +328,9 @@ test('a picked picture is shrunk and sent once; a closed dialog leaves nothing, 
 
   await page.request.post(`${address}sandbox/fail`, {data: {path: '/api/uploadfile', errorMessage: '檔案太大'}})
   await (await choose()).setFiles(picture)
-  await expect(told).toHaveText('檔案太大')
+  await expect(result).toHaveText('檔案太大')
   await (await choose()).setFiles(picture)
-  await expect(told).toHaveText(/^http/)
+  await expect(result).toHaveText(/^http/)
   expect(await sent()).toBe(2)
   const size = await page.evaluate(
     async address => {
@@ -342,7 +338,7 @@ test('a picked picture is shrunk and sent once; a closed dialog leaves nothing, 
       await uploaded.decode()
       return [uploaded.naturalWidth, uploaded.naturalHeight]
     },
-    await told.innerText(),
+    await result.innerText(),
   )
   expect(size).toEqual([1024, 341])
 
@@ -353,7 +349,7 @@ test('a picked picture is shrunk and sent once; a closed dialog leaves nothing, 
   await expect(page.getByRole('dialog')).toContainText('請前往「設定」')
 })
 
-test('long texts unfold, and the calendar pages by month and rings the picked day', async ({page}) => {
+test('long texts expand, and the calendar pages by month and marks the chosen day', async ({page}) => {
   await openForms(page)
   const texts = page.getByRole('region', {name: 'Long texts'})
   const end = texts.getByText('標題')

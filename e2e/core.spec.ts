@@ -3,7 +3,11 @@ import {expect, test} from './app'
 
 const tab = (page: Page, name: string) => page.getByRole('tab', {name})
 
-test('a first start leads by language and introduction to signing in', async ({openApp, page, sandbox}) => {
+test('the first start shows the choice of a language, the introduction and the sign-in', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp()
   await page.getByRole('button', {name: '繼續 Continue'}).click()
 
@@ -12,7 +16,7 @@ test('a first start leads by language and introduction to signing in', async ({o
   await goOn.click()
   await expect(page.getByText('輕鬆擴展事業')).toBeInViewport({ratio: 1})
   await expect(page.getByText('歡迎使用Vako專家版')).not.toBeInViewport()
-  // A second press that comes at once counts as the same one.
+  // A second press within half a second is ignored.
   await page.waitForTimeout(500)
   await goOn.click()
   await expect(goOn).toBeHidden()
@@ -32,19 +36,19 @@ test('a first start leads by language and introduction to signing in', async ({o
   expect(asked).not.toContain('/api/user/loginstatus/')
 })
 
-test('a kept session opens the tabs with their unread counts', async ({openApp, page, sandbox}) => {
+test('a stored session opens the tabs with their unread counts', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', state: {core: {unread: {unreadChatMessages: 120, unreadInsiteMessages: 5}}}})
   await expect(tab(page, '服務需求')).toHaveAttribute('aria-selected', 'true')
   await expect(tab(page, '訊息')).toContainText('99+')
   await expect(tab(page, '通知中心')).toContainText('5')
   for (const name of ['我的項目', '賬戶']) await expect(tab(page, name)).toBeVisible()
 
-  // A start asks each thing once.
+  // The start sends no request twice.
   const asked = (await sandbox.requests()).map(({method, path}) => `${method} ${path}`)
   expect(asked.filter((one, at) => asked.indexOf(one) !== at)).toEqual([])
 })
 
-test('before the first profile a notification opens its tab, above what was begun', async ({openApp, page}) => {
+test('a notification opens its tab above the wizard for the first profile', async ({openApp, page}) => {
   await openApp({as: 'new@example.com'})
   await page.getByRole('button', {name: '開始'}).click()
   const wizard = page.getByRole('heading', {name: '選擇服務'})
@@ -57,7 +61,7 @@ test('before the first profile a notification opens its tab, above what was begu
   await expect(wizard).toBeVisible()
 })
 
-test('a live event raises the count without a touch', async ({openApp, page, sandbox}) => {
+test('a live event updates the unread count on the tab', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', state: {core: {unread: {unreadChatMessages: 3, unreadInsiteMessages: 0}}}})
   await expect(tab(page, '訊息')).toContainText('3')
   await sandbox.patch({core: {unread: {unreadChatMessages: 4}}})
@@ -65,7 +69,7 @@ test('a live event raises the count without a touch', async ({openApp, page, san
   await expect(tab(page, '訊息')).toContainText('4')
 })
 
-test('a session that ends during use is explained, and is gone at the next start', async ({openApp, page, sandbox}) => {
+test('a session that ends during use shows why, and the next start is signed out', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com'})
   await expect(page.getByRole('button', {name: '略過'}).first()).toBeVisible()
   await sandbox.fail({path: '/api/app/messagestatus', errorCode: '00000', errorMessage: '你已在另一部裝置登入。'})
@@ -77,7 +81,11 @@ test('a session that ends during use is explained, and is gone at the next start
   await expect(page.getByRole('button', {name: '繼續 Continue'})).toBeVisible()
 })
 
-test('signing out clears the phone, even when the back end refuses it', async ({openApp, page, sandbox}) => {
+test('signing out removes the session from the device even if the back end refuses', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp({as: 'pro@example.com'})
   await tab(page, '賬戶').click()
   await sandbox.fail({path: '/api/user/logout/', errorMessage: '系統繁忙'})
@@ -90,7 +98,7 @@ test('signing out clears the phone, even when the back end refuses it', async ({
   const [request] = await sandbox.requests({path: '/api/user/logout/'})
   expect(request?.headers['x-qv-token']).toBeTruthy()
 
-  // The open question for events answers only now: it is nobody's any more.
+  // The event request of the old session gets its reply only now, which has to be ignored.
   const countsBefore = await sandbox.requests({path: '/api/app/messagestatus'})
   await sandbox.event({type: 'NCM', quoteId: 1, timestamp: 1})
   await page.waitForTimeout(500)
@@ -100,7 +108,7 @@ test('signing out clears the phone, even when the back end refuses it', async ({
   await expect(page.getByRole('button', {name: '繼續 Continue'})).toBeVisible()
 })
 
-test("the maker's pages open inside the app, signed in, and reach the phone safely", async ({
+test("pages of the company's site open in the app, signed in, and cannot open unsafe links", async ({
   openApp,
   page,
   sandbox,
@@ -129,13 +137,13 @@ test("the maker's pages open inside the app, signed in, and reach the phone safe
 })
 
 for (const lost of ['**/{api,prismic}/**', '**/loginstatus/**']) {
-  test(`a start that got no answer from ${lost} goes on later, in the same language and to its link`, async ({
+  test(`a start without a reply from ${lost} continues later, with the same language and link`, async ({
     openApp,
     page,
   }) => {
     await openApp({as: 'pro@example.com', locale: 'en'})
     await expect(tab(page, 'All Requests')).toBeVisible()
-    // Here and not in the sandbox: a browser quietly repeats a request whose connection broke.
+    // Not done in the sandbox, since a browser silently repeats a request whose connection was dropped.
     await page.route(lost, route => route.abort())
     await openApp({link: 'vakopro://notifications'})
     await page.getByRole('dialog').getByRole('button', {name: 'Close'}).click()
@@ -146,7 +154,11 @@ for (const lost of ['**/{api,prismic}/**', '**/loginstatus/**']) {
   })
 }
 
-test('a start without a line goes on by itself when the line is back', async ({openApp, page, context}) => {
+test('a start without a connection continues by itself once the connection is back', async ({
+  openApp,
+  page,
+  context,
+}) => {
   await page.route('**/loginstatus/**', route => route.abort(), {times: 1})
   await openApp({as: 'pro@example.com'})
   await expect(page.getByText('網絡錯誤，請檢查你的網絡狀態。')).toBeVisible()
@@ -156,11 +168,7 @@ test('a start without a line goes on by itself when the line is back', async ({o
   await expect(tab(page, '服務需求')).toBeVisible()
 })
 
-test('a notification that is clicked while the app still starts leads to its screen', async ({
-  openApp,
-  page,
-  sandbox,
-}) => {
+test('a notification clicked while the app is starting opens its screen', async ({openApp, page, sandbox}) => {
   await sandbox.fail({path: '/api/user/loginstatus/', delay: 1500})
   await openApp({as: 'pro@example.com'})
   await expect.poll(() => sandbox.requests({path: '/api/user/loginstatus/'})).toHaveLength(1)
@@ -168,7 +176,7 @@ test('a notification that is clicked while the app still starts leads to its scr
   await expect(tab(page, '通知中心')).toHaveAttribute('aria-selected', 'true')
 })
 
-test('a notification that is tapped without a line opens its screen, and nobody is signed out', async ({
+test('a notification tapped without a connection opens its screen and does not sign the pro out', async ({
   openApp,
   page,
 }) => {
@@ -185,7 +193,7 @@ test('a notification that is tapped without a line opens its screen, and nobody 
   await expect(tab(page, '服務需求')).toBeVisible()
 })
 
-test('a line that comes and goes takes nobody away from their work, and says nothing over it', async ({
+test('an unstable connection neither closes the quote form nor shows an error over it', async ({
   openApp,
   page,
   context,
@@ -194,7 +202,7 @@ test('a line that comes and goes takes nobody away from their work, and says not
   const write = page.getByRole('button', {name: /發起報價/})
   await expect(write).toBeVisible()
 
-  /** The line comes back, and with it the question whose session this is. */
+  /** Goes offline and back online, which makes the app check its session. */
   const flap = async (answer: (route: Route) => unknown) => {
     await page.route('**/loginstatus/**', answer, {times: 1})
     const check = page.waitForRequest('**/loginstatus/**')
@@ -202,7 +210,7 @@ test('a line that comes and goes takes nobody away from their work, and says not
     await context.setOffline(false)
     return check
   }
-  // While the session is looked at again every button knows who presses it.
+  // During the check the pro still counts as signed in.
   const check = await flap(route => setTimeout(() => void route.continue(), 2000))
   await write.click()
   const message = page.getByRole('textbox', {name: '報價說明'})

@@ -2,7 +2,7 @@ import type {Page} from '@playwright/test'
 import {button, expect, heading, pressAgain, test} from './app'
 
 const withStatus = (realNameVerifyStatus: string) => ({accounts: {users: {pro: {realNameVerifyStatus}}}})
-const unproved = {as: 'pro@example.com', locale: 'en', link: 'vakopro://settings', state: withStatus('NEED_UPLOAD')}
+const unverified = {as: 'pro@example.com', locale: 'en', link: 'vakopro://settings', state: withStatus('NEED_UPLOAD')}
 
 const photo = {
   name: 'photo.svg',
@@ -17,12 +17,12 @@ const choose = async (page: Page, option: string, file: typeof photo) => {
   await (await choosing).setFiles([file])
 }
 
-test('a person proves who they are with two photos, and gets work once they are checked', async ({
+test('a pro uploads two photos to verify their identity, and sees when it is approved', async ({
   openApp,
   page,
   sandbox,
 }) => {
-  await openApp(unproved)
+  await openApp(unverified)
   await button(page, 'Manage Profiles').click()
   await button(page, 'Verify Now').click()
   await expect(heading(page, 'Verification')).toBeVisible()
@@ -36,7 +36,7 @@ test('a person proves who they are with two photos, and gets work once they are 
   await choose(page, 'From Photo Library', photo)
   await expect(button(page, 'Re-upload')).toBeVisible()
   await expect(next).toBeDisabled()
-  // The arrow leads one step back, and the photo stays. The phone's own way back leaves the screen.
+  // The arrow goes one step back and keeps the photo. The phone's back button leaves the screen.
   await button(page, 'Back').click()
   await expect(page.getByRole('radio', {name: 'Hong Kong permanent residents'})).toBeChecked()
   await next.click()
@@ -65,7 +65,7 @@ test('a person proves who they are with two photos, and gets work once they are 
   await expect(heading(page, 'Profiles')).toBeVisible()
   await expect(button(page, 'Verify Now')).toBeVisible()
 
-  // Back in the app, the pro finds out at once.
+  // The status is fetched again when the pro returns to the app.
   await sandbox.patch(withStatus('APPROVED'))
   await page.evaluate(() => {
     window.phone.state('background')
@@ -77,8 +77,8 @@ test('a person proves who they are with two photos, and gets work once they are 
   await expect(heading(page, 'Verified')).toBeVisible()
 })
 
-test('a company sends its document once, though the answer gets lost', async ({openApp, page, sandbox}) => {
-  await openApp(unproved)
+test("a company's document that arrived despite an error is not sent again", async ({openApp, page, sandbox}) => {
+  await openApp(unverified)
   await page.getByRole('button', {name: 'Identity Verification'}).click()
   await page.getByRole('radio', {name: 'Registered company'}).click()
   const next = button(page, 'Save and Continue')
@@ -87,15 +87,15 @@ test('a company sends its document once, though the answer gets lost', async ({o
   await choose(page, 'Upload file', {name: 'SCAN.PDF', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4')})
   await expect(page.getByText('SCAN.PDF')).toBeVisible()
 
-  const sendAndHear = async (reason: string) => {
+  const sendAndExpect = async (reason: string) => {
     await pressAgain(next, page.getByRole('dialog').getByText(reason))
     await button(page, 'Close').click()
   }
   await sandbox.fail({path: '/api/uploadfile', errorMessage: 'This document is out of date.'})
-  await sendAndHear('This document is out of date.')
+  await sendAndExpect('This document is out of date.')
   await sandbox.fail({path: '/api/uploadfile', status: 504})
-  await sendAndHear('We could not complete this. Please try again later.')
-  // It had arrived all the same.
+  await sendAndExpect('We could not complete this. Please try again later.')
+  // The document did arrive.
   await sandbox.patch(withStatus('READY_REVIEW'))
   await pressAgain(next, heading(page, 'Waiting for identity verification'))
   const uploads = await sandbox.requests({path: '/api/uploadfile'})

@@ -9,13 +9,13 @@ const referencePaths = [
   '/api/category/subverticals',
 ]
 
-/** As the device and the app's pickers write it. */
+/** In the back end's format. */
 const hongKongTime = (msAgo: number) => new Date(START - msAgo).toLocaleString('sv-SE', {timeZone: 'Asia/Hong_Kong'})
 
 test.describe('on an English phone', () => {
   test.use({locale: 'en-US'})
 
-  test('a first start asks for region and language and goes on in English', async ({openApp, page, sandbox}) => {
+  test('the first start asks for region and language, and continues in English', async ({openApp, page, sandbox}) => {
     await openApp()
     await expect(page.getByText(LANGUAGE_TITLE)).toBeVisible()
     await expect(page.getByRole('button', {name: '香港 Hong Kong'})).toBeVisible()
@@ -39,14 +39,14 @@ test.describe('on an English phone', () => {
     await expect(page.locator('html')).toHaveAttribute('lang', 'en')
   })
 
-  test('a first start without a line says so in English', async ({openApp, page}) => {
+  test('the first start without a connection shows the error in English', async ({openApp, page}) => {
     await page.route('**/{api,prismic}/**', route => route.abort())
     await openApp()
     await expect(page.getByRole('dialog')).toContainText('Network Error')
   })
 })
 
-test('a region with one language chooses it, and nobody waits for a newer list of regions', async ({
+test('a region with one language selects it, without waiting for a newer list of regions', async ({
   openApp,
   page,
   sandbox,
@@ -86,7 +86,7 @@ test('categories are fetched again only when the back end has newer ones', async
   await expect.poll(keptName).toBe('數學補習')
 })
 
-test('a lead tells in words how old it is and where', async ({openApp, page, sandbox}) => {
+test('a lead shows its age and its districts in words', async ({openApp, page, sandbox}) => {
   const DAY = 24 * 60 * 60 * 1000
   const {leads} = await sandbox.state()
   const others = Object.fromEntries(Object.keys(leads.requests).map(id => [id, null]))
@@ -96,7 +96,7 @@ test('a lead tells in words how old it is and where', async ({openApp, page, san
       leads: {
         requests: {
           ...others,
-          // Still to come, so that it is new however long the app takes to start.
+          // In the future, so that it still counts as new if the app is slow to start.
           R24050101: {
             lastModified: hongKongTime(-60_000),
             districtNames: [
@@ -119,7 +119,7 @@ const wordings = [
   {locale: 'en', place: 'Sha Tin, Tai Wai', way: 'Travel to customer,Online or phone'},
 ]
 for (const {locale, place, way} of wordings) {
-  test(`the app itself names places and ways of service: ${locale}`, async ({openApp, page}) => {
+  test(`the app has its own names for districts and service methods: ${locale}`, async ({openApp, page}) => {
     await openApp({
       as: 'pro@example.com',
       locale,
@@ -137,7 +137,7 @@ for (const {locale, place, way} of wordings) {
   })
 }
 
-test('without its reference data the app still starts', async ({openApp, page, sandbox}) => {
+test('the app starts even without its reference data', async ({openApp, page, sandbox}) => {
   for (const path of referencePaths) await sandbox.fail({path, times: 9, status: 500})
   await openApp()
   await page.getByRole('button', {name: '香港 Hong Kong'}).click()

@@ -24,7 +24,7 @@ async function chooseStatus(page: Page, status: string) {
   await dialog(page).getByRole('button', {name: '確定'}).click()
 }
 
-test('quoted jobs come page by page and follow the filter', async ({openApp, page, sandbox}) => {
+test('quoted jobs load page by page and can be filtered', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://jobs'})
   await expect(card(page, /趙太.*小學補習/)).toBeVisible()
   await scrollTo(page, '已顯示全部')
@@ -47,11 +47,7 @@ test('quoted jobs come page by page and follow the filter', async ({openApp, pag
   await expect(page.getByText('沒有搜尋結果')).toBeVisible()
 })
 
-test('a filter chosen while the first page is on its way is what shows in the end', async ({
-  openApp,
-  page,
-  sandbox,
-}) => {
+test('a filter chosen while the first page is loading is applied', async ({openApp, page, sandbox}) => {
   await sandbox.fail({path: '/api/job', delay: 3000})
   await openApp({as: 'pro@example.com', link: 'vakopro://jobs'})
   await chooseStatus(page, '已聘用')
@@ -60,13 +56,13 @@ test('a filter chosen while the first page is on its way is what shows in the en
   expect((await queries(sandbox, '/api/job')).map(({status}) => status)).toEqual(['', 'HIRED'])
 })
 
-test('a list of jobs that did not come says so and can be asked for again', async ({openApp, page, sandbox}) => {
+test('a list of jobs that failed to load can be tried again', async ({openApp, page, sandbox}) => {
   await sandbox.fail({path: '/api/job', status: 502})
   await openApp({as: 'pro@example.com', link: 'vakopro://jobs'})
   await button(page, '重試').click()
   await expect(card(page, /趙太/)).toBeVisible()
 
-  // Pulled down in vain it stays, without a word, and can be pulled again.
+  // A failed pull-to-refresh keeps the list, shows no error and can be repeated.
   await sandbox.fail({path: '/api/job', status: 502})
   for (const asked of [3, 4]) {
     await page.mouse.move(200, 300)
@@ -79,14 +75,14 @@ test('a list of jobs that did not come says so and can be asked for again', asyn
     await expect(card(page, /趙太/)).toBeVisible()
   }
 
-  // The list stands at its end by then, and would not ask by itself.
+  // The list is already at its end, and does not try again by itself.
   await sandbox.fail({path: '/api/job', status: 502})
   await scrollTo(page, '重試')
   await button(page, '重試').click()
   await scrollTo(page, '已顯示全部')
 })
 
-test('a pro whose profiles did not come is not told to sell nothing', async ({openApp, page, sandbox}) => {
+test('profiles that failed to load do not make the orders look unavailable', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://jobs'})
   await expect(card(page, /趙太/)).toBeVisible()
   await sandbox.fail({path: '/api/profile', status: 502})
@@ -96,13 +92,13 @@ test('a pro whose profiles did not come is not told to sell nothing', async ({op
   await expect(page.getByText('家庭外景拍攝')).toBeVisible()
 })
 
-test('a job leads to its customer and to its request', async ({openApp, page, sandbox}) => {
+test('a job opens the conversation with its customer, and its request', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://jobs'})
   const badge = page.getByRole('tab', {name: /訊息/})
   await expect(badge).toContainText('5')
   await expect(card(page, /趙太/)).toBeVisible()
 
-  // Read by another way: whoever comes back from here finds the others' messages still counted.
+  // These messages were read from the message centre, so here only those of other customers count as unread.
   await badge.click()
   await page.getByRole('button', {name: /趙太/}).click()
   await expect(page.getByText('地址是鑽石山荷里活廣場附近。')).toBeVisible()
@@ -114,7 +110,7 @@ test('a job leads to its customer and to its request', async ({openApp, page, sa
   await expect(button(page, '返回')).toHaveText('2')
   await button(page, '返回').click()
 
-  // What a card leads to leaves the count at once, before the back end tells.
+  // Opening a conversation lowers the count at once, without waiting for the back end.
   await sandbox.fail({path: '/api/app/messagestatus', delay: 30_000, times: 9})
   await button(page, '聯絡客戶').nth(2).click()
   await expect(page.getByLabel('對話').getByText('這個位置可以嗎？')).toBeVisible()
@@ -124,7 +120,7 @@ test('a job leads to its customer and to its request', async ({openApp, page, sa
   await expect(page.getByText('小三學生，全科')).toBeVisible()
 })
 
-test('orders stand by day and follow filter, period and search', async ({openApp, page, sandbox}) => {
+test('orders can be filtered by status and period, and searched', async ({openApp, page, sandbox}) => {
   const path = '/api/supplier/deal/trans'
   const lastQuery = async () => (await queries(sandbox, path)).at(-1)
   await openApp({as: 'pro@example.com', link: 'vakopro://jobs'})
@@ -143,10 +139,10 @@ test('orders stand by day and follow filter, period and search', async ({openApp
   await expect.poll(lastQuery).toMatchObject({startBuyDate: /^\d{4}-\d\d-\d\d$/, endBuyDate: /^\d{4}-\d\d-\d\d$/})
   await dialog(page).getByRole('button', {name: '確定'}).click()
   await dialog(page).getByRole('button', {name: '清除全部'}).click()
-  // Of two presses in quick succession a button takes the first.
+  // A press within half a second of the previous one is ignored.
   await expect(async () => {
     const apply = dialog(page).getByRole('button', {name: '套用 (顯示26個結果)'})
-    // On a busy machine the sheet may still be leaving after the press before.
+    // On a busy machine the sheet may still be closing after the previous press.
     if (await apply.isVisible()) await apply.click({timeout: 500})
     await expect(dialog(page)).toBeHidden({timeout: 900})
   }).toPass()
@@ -160,7 +156,7 @@ test('orders stand by day and follow filter, period and search', async ({openApp
   await button(page, '取消').click()
   await expect(page.getByText('家庭外景拍攝')).toBeVisible()
 
-  // The phone's back button closes the sheet from any page; a search asks for all orders, and the filter is there again after it.
+  // The phone's back button closes the sheet from any page. A search covers all orders, then the filter applies again.
   await button(page, '篩選').click()
   await dialog(page).getByRole('button', {name: '已退款'}).click()
   await dialog(page).getByRole('radio', {name: '選擇時段'}).click()
@@ -178,7 +174,7 @@ test('orders stand by day and follow filter, period and search', async ({openApp
   await page.keyboard.press('Escape')
   await expect(page.getByText('家庭外景拍攝')).toBeVisible()
 
-  // A link to the other list leads there, also the second time.
+  // A link to the orders switches to them, also the second time.
   const ordersTab = page.getByRole('tab', {name: '訂單'})
   for (let time = 0; time < 2; time++) {
     await expect(async () => {
@@ -190,7 +186,7 @@ test('orders stand by day and follow filter, period and search', async ({openApp
   }
   await expect(page.getByText('家庭外景拍攝')).toBeVisible()
 
-  // A deal sold meanwhile comes by itself, also after a look at an order, and asks for no page out of sight.
+  // A deal that has just been sold appears by itself, and only the visible page is fetched for it.
   await page.getByText('家庭外景拍攝').click()
   await expect(page.getByText('顧客姓名')).toBeVisible()
   await button(page, '關閉').click()
@@ -206,7 +202,7 @@ test('orders stand by day and follow filter, period and search', async ({openApp
   expect((await queries(sandbox, path)).slice(before).map(({offset}) => offset)).toEqual(['0'])
 })
 
-test('orders and the filter of conversations outlast a look at the own profiles', async ({openApp, page}) => {
+test('orders and the filter of conversations are kept after a visit to the profiles', async ({openApp, page}) => {
   const tab = (name: RegExp) => page.getByRole('tab', {name})
   await openApp({as: 'pro@example.com', link: 'vakopro://conversation'})
   await button(page, '全部檔案').click()
@@ -230,7 +226,7 @@ test('orders and the filter of conversations outlast a look at the own profiles'
   await expect(button(page, '全部檔案')).toBeHidden()
 })
 
-test('a pro without a profile under contract is told that deals are still to come', async ({openApp, page}) => {
+test('a pro without a contract is told that deals are not available yet', async ({openApp, page}) => {
   const free = {prolistingContract: null}
   await openApp({
     as: 'pro@example.com',
@@ -243,7 +239,7 @@ test('a pro without a profile under contract is told that deals are still to com
   await expect(button(page, '篩選')).toBeHidden()
 })
 
-test('a conversation leads to all that the pro has with its customer', async ({openApp, page}) => {
+test('a conversation leads to all jobs and orders of its customer', async ({openApp, page}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://chat/C7009'})
   await button(page, '更多').click()
   await page.getByRole('radio', {name: '查看服務需求'}).click()

@@ -11,7 +11,7 @@ async function pull(page: Page) {
   await page.mouse.up()
 }
 
-test('leads come page by page; a skipped one leaves and the next page follows on', async ({openApp, page, sandbox}) => {
+test('leads load page by page, and no lead is missed after one was skipped', async ({openApp, page, sandbox}) => {
   const listRequests = async () =>
     (await sandbox.requests({path: '/api/quoteinvitationlist'})).map(({query}) => `${query.offset} ${query.manual}`)
   await openApp({as: 'pro@example.com'})
@@ -19,7 +19,7 @@ test('leads come page by page; a skipped one leaves and the next page follows on
 
   await skipButtons(page).first().click()
   await expect(dialog(page)).toContainText('確認要跳過這個客戶需求嗎?')
-  // The second press falls on the next lead, and must not open it.
+  // The second press lands on the next lead, and must not open it.
   await dialog(page).getByRole('button', {name: '略過'}).dblclick()
   await expect(card(page, /搬屋服務.*陳美玲/)).toBeHidden()
   expect(await sandbox.bodies('/api/passquoteinvitation')).toEqual([{reqId: 'R24050101'}])
@@ -31,7 +31,7 @@ test('leads come page by page; a skipped one leaves and the next page follows on
   }).toPass()
   expect(await listRequests()).toEqual(['0 false', '9 false', '19 false'])
 
-  // The end asks for nothing more; a pull at the top asks anew.
+  // The end of the list sends no request; pulling at the top fetches it again.
   await expect(async () => {
     await page.mouse.wheel(0, -3000)
     await expect(card(page, /數學補習/)).toBeInViewport({timeout: 300})
@@ -44,7 +44,7 @@ test('leads come page by page; a skipped one leaves and the next page follows on
   expect(asked?.query).toMatchObject({type: 'act', consumer: 'false', top: 'true'})
 })
 
-test('another lead opens while the last of the list still gives way to a skip', async ({openApp, page}) => {
+test('a lead can be opened while a skipped one is still disappearing', async ({openApp, page}) => {
   await openApp({as: 'pro@example.com'})
   await expect(card(page, /搬屋服務.*陳美玲/)).toBeVisible()
   await page.mouse.move(200, 600)
@@ -56,7 +56,7 @@ test('another lead opens while the last of the list still gives way to a skip', 
   await expect(page.getByRole('heading', {name: '服務需求'})).toBeHidden()
 })
 
-test('a skip that fails leaves the lead and says why', async ({openApp, page, sandbox}) => {
+test('a failed skip keeps the lead and shows why', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com'})
   await sandbox.fail({path: '/api/passquoteinvitation', errorMessage: '系統繁忙'})
   await skipButtons(page).first().click()
@@ -66,7 +66,7 @@ test('a skip that fails leaves the lead and says why', async ({openApp, page, sa
   await expect(card(page, /搬屋服務.*陳美玲/)).toBeVisible()
 })
 
-test('a list that did not come says so and can be asked for again', async ({openApp, page, sandbox}) => {
+test('a lead list that failed to load shows the error and can be tried again', async ({openApp, page, sandbox}) => {
   await sandbox.fail({path: '/api/quoteinvitationlist', errorMessage: '系統繁忙'})
   await openApp({as: 'pro@example.com'})
   await expect(dialog(page)).toContainText('系統繁忙')
@@ -76,7 +76,7 @@ test('a list that did not come says so and can be asked for again', async ({open
   await expect(card(page, /搬屋服務/)).toBeVisible()
 })
 
-test('the first free lead tells how it is charged, once on a phone', async ({openApp, page}) => {
+test('the first free lead explains how it is charged, only once on each device', async ({openApp, page}) => {
   const freeLead = card(page, /數學補習/)
   await openApp({as: 'pro@example.com'})
   await freeLead.click()
@@ -85,7 +85,7 @@ test('the first free lead tells how it is charged, once on a phone', async ({ope
   await expect(page.getByText('聯絡語言')).toBeVisible()
 
   await page.goBack()
-  // Two presses of a card within half a second count as one; no person is back that soon.
+  // A second press on a card within half a second is ignored.
   await expect(async () => {
     await freeLead.click()
     await expect(page.getByText('聯絡語言')).toBeVisible({timeout: 1000})
@@ -93,7 +93,7 @@ test('the first free lead tells how it is charged, once on a phone', async ({ope
   await expect(dialog(page)).toBeHidden()
 })
 
-test('banners lead into the app, and a dismissed one stays away', async ({openApp, page, sandbox}) => {
+test('a dismissed banner stays hidden, and a notice opens its page', async ({openApp, page, sandbox}) => {
   const offer = page.getByText(/首次購買Vako金幣/)
   await openApp({as: 'pro@example.com', state: {wallet: {purchases: []}}})
   await expect(offer).toBeVisible()
@@ -124,7 +124,11 @@ test('the pro answers one proposal after the other', async ({openApp, page, sand
   ).toEqual(['/api/insite/message/7001/accept', '/api/insite/message/7002/reject'])
 })
 
-test('a pro asks for a phone number, as often as the back end wants it confirmed', async ({openApp, page, sandbox}) => {
+test('a request for a phone number is sent again once the pro confirms that it costs credits', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://jobs/R24050129/Q24050129'})
   await sandbox.fail({path: '/api/quote/askViewPhone', errorCode: '00159', errorMessage: '索取後將扣除金幣。'})
   await page.getByRole('button', {name: '索取客戶電話號碼'}).click()
@@ -139,7 +143,7 @@ test('a pro asks for a phone number, as often as the back end wants it confirmed
 test('a conversation opened from a request lowers the unread count at once, and only once', async ({openApp, page}) => {
   await openApp({as: 'pro@example.com', state: {core: {unread: {unreadChatMessages: 9}}}})
   await expect(page.getByRole('tab', {name: '訊息'})).toContainText('9')
-  // From here on only the app itself can know of it.
+  // From here on the app has to keep the count itself.
   await page.route('**/api/app/messagestatus?*', route => route.abort())
   await page.evaluate(() => window.phone.push('vakopro://jobs/R24050131/Q24050131'))
   for (const offered of ['即時線上對話2', '即時線上對話']) {
@@ -151,7 +155,7 @@ test('a conversation opened from a request lowers the unread count at once, and 
   }
 })
 
-test('pictures of an answer open full screen at the one pressed', async ({openApp, page}) => {
+test('the pictures of an answer open full screen, starting with the one pressed', async ({openApp, page}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://requests/R24050101'})
   await page.getByRole('button', {name: /2\/3/}).click()
   await expect(dialog(page)).toContainText('2/3')
@@ -164,7 +168,7 @@ test('pictures of an answer open full screen at the one pressed', async ({openAp
   await expect(dialog(page)).toBeHidden()
 })
 
-test('back from a lead the list stands where it was, under its whole title bar', async ({openApp, page}) => {
+test('returning from a lead keeps the scroll position and shows the whole title bar', async ({openApp, page}) => {
   const lead = card(page, /魔術表演/)
   await openApp({as: 'pro@example.com'})
   await expect(card(page, /搬屋服務/)).toBeVisible()
@@ -174,7 +178,7 @@ test('back from a lead the list stands where it was, under its whole title bar',
     await expect(lead).toBeInViewport({timeout: 300})
   }).toPass()
   const placeOfLead = async () => Math.round((await lead.boundingBox())?.y ?? 0)
-  // In the middle, where a press need not scroll.
+  // In the middle, so that the press does not scroll the list.
   await lead.evaluate(element => element.scrollIntoView({block: 'center'}))
   const place = await placeOfLead()
   await lead.click()

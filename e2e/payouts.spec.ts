@@ -24,7 +24,7 @@ async function fillAccount(page: Page) {
   await field(page, '銀行賬戶持有人名稱').fill(hangSeng.holdName)
 }
 
-test('a pro gives the account for transfers, and it shows at once', async ({openApp, page, sandbox}) => {
+test('a pro adds a bank account for transfers, and it shows at once', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://settings', state: noAccount})
   await button(page, '管理轉賬資料').click()
   await expect(page.getByText('抱歉！你還沒有提供轉賬資料！')).toBeVisible()
@@ -47,14 +47,14 @@ test('a pro gives the account for transfers, and it shows at once', async ({open
   await expect(page.getByText('CHAN LOK YI')).toBeVisible()
 })
 
-test('an account that was added from the earnings shows there, and is not asked for again', async ({openApp, page}) => {
+test('a bank account added from the earnings shows there, and is not asked for again', async ({openApp, page}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://jobs', state: noAccount})
   await page.getByRole('tab', {name: '訂單'}).click()
   await button(page, '帳戶').click()
   await button(page, '新增帳戶').click()
   await fillAccount(page)
   await pressAgain(button(page, '確定'), dialog(page).getByText('確定轉賬資料'))
-  // It shows, though the accounts can't be read again.
+  // It shows even if the accounts cannot be fetched again.
   await page.route('**/api/payout/cards?*', route => route.abort())
   await dialog(page).getByRole('button', {name: '確定'}).click()
   await page.getByRole('dialog', {name: '錯誤'}).getByRole('button', {name: '關閉'}).click()
@@ -64,7 +64,7 @@ test('an account that was added from the earnings shows there, and is not asked 
   await expect(button(page, '新增帳戶')).toBeHidden()
 })
 
-test('an account of which the back end leaves out a part is not asked for again', async ({openApp, page}) => {
+test('a bank account with a missing field is not asked for again', async ({openApp, page}) => {
   await openApp({
     as: 'pro@example.com',
     link: 'vakopro://settings',
@@ -75,7 +75,7 @@ test('an account of which the back end leaves out a part is not asked for again'
   await expect(button(page, '新增帳戶')).toBeHidden()
 })
 
-test('an account whose answer got lost is not given twice', async ({openApp, page, sandbox}) => {
+test('a bank account whose reply was lost is not sent twice', async ({openApp, page, sandbox}) => {
   const path = '/api/payout/card'
   await openApp({as: 'pro@example.com', link: 'vakopro://settings', state: noAccount})
   await button(page, '管理轉賬資料').click()
@@ -85,9 +85,9 @@ test('an account whose answer got lost is not given twice', async ({openApp, pag
   await page.route(`**${path}?*`, route => route.abort(), {times: 1})
   await dialog(page).getByRole('button', {name: '確定'}).click()
   await page.getByRole('dialog', {name: '錯誤'}).getByRole('button', {name: '關閉'}).click()
-  // The account had arrived all the same.
+  // The account did arrive.
   await sandbox.patch({payouts: {accounts: {BA9: {id: 'BA9', ownerId: '202405120317', ...hangSeng}}}})
-  // While nobody can say so, it is not sent again either.
+  // As long as that cannot be checked, it is not sent again either.
   await sandbox.fail({path: '/api/payout/cards', status: 500, times: 2})
   await pressAgain(dialog(page).getByRole('button', {name: '確定'}), page.getByRole('dialog', {name: '錯誤'}))
   await page.getByRole('dialog', {name: '錯誤'}).getByRole('button', {name: '關閉'}).click()
@@ -95,7 +95,7 @@ test('an account whose answer got lost is not given twice', async ({openApp, pag
   expect(await sandbox.requests({path})).toEqual([])
 })
 
-test('who corrects an account whose answer got lost sees the one that is stored', async ({openApp, page}) => {
+test('correcting a bank account after a lost reply shows the one that was stored', async ({openApp, page}) => {
   const path = '/api/payout/card'
   const confirm = () => dialog(page).getByRole('button', {name: '確定'}).click()
   await openApp({as: 'pro@example.com', link: 'vakopro://settings', state: noAccount})
@@ -116,11 +116,7 @@ test('who corrects an account whose answer got lost sees the one that is stored'
   await expect(page.getByText(hangSeng.bankAccountNumber)).toBeVisible()
 })
 
-test('what was earned shows month by month, and leads to each service and transfer', async ({
-  openApp,
-  page,
-  sandbox,
-}) => {
+test('earnings show month by month, and lead to each service and transfer', async ({openApp, page, sandbox}) => {
   const today = '2026-11-18'
   const earlier = '2026-10-10'
   const usage = (code: string, serviceDate: string, payoutAmount: number) => ({
@@ -180,20 +176,17 @@ test('what was earned shows month by month, and leads to each service and transf
   }
   await expect(page.getByText('$2,146.2').last()).toBeVisible()
 
-  // A link to one that does not come must not show this one in its place.
+  // A link to a transfer that fails to load must not show the previous one.
   await page.evaluate(() => window.phone.link('vakopro://merchantPayout/P/unknown'))
   await dialog(page).getByRole('button', {name: '關閉'}).click()
   await expect(button(page, '重試')).toBeVisible()
   await expect(page.getByText('收款銀行', {exact: true})).toBeHidden()
 })
 
-test.describe('with a finger on a small phone', () => {
+test.describe('with touch on a small phone', () => {
   test.use({hasTouch: true, viewport: {width: 320, height: 568}})
 
-  test('what was earned makes room for the rows, or comes back whole, wherever the swipe begins', async ({
-    openApp,
-    page,
-  }) => {
+  test('the earnings collapse and expand with a swipe, even one that starts on the tabs', async ({openApp, page}) => {
     const codes = Array.from({length: 30}, (_, at) => ({
       code: `${at}`,
       usageId: `U${at}`,
@@ -210,7 +203,7 @@ test.describe('with a finger on a small phone', () => {
     const [below, touch] = [await top(), await fingersOn(page)]
     const swipeTabs = async (way: number) => {
       const from = (await top()) + 24
-      // A finger that stops before it lets go does not send the page rolling on.
+      // The finger rests before it lifts, so that the page does not keep scrolling.
       const start = Date.now() / 1000
       await touch('touchStart', [[160, from]], start)
       for (const part of [0.2, 0.4, 0.6, 0.8, 1]) await touch('touchMove', [[160, from + way * part]], start + part)
@@ -222,7 +215,7 @@ test.describe('with a finger on a small phone', () => {
     await swipeTabs(220)
     await expect.poll(top).toBe(below)
 
-    // The other rows begin at their first one.
+    // The other tab starts at its first row.
     await page.mouse.move(160, 400)
     await page.mouse.wheel(0, 1200)
     await expect.poll(top).toBe(barHeight)
@@ -235,7 +228,11 @@ test.describe('with a finger on a small phone', () => {
 
 const dialogRadio = (page: Page, name: string) => dialog(page).getByRole('radio', {name})
 
-test('the next pro on the phone sees nothing of the former one, whatever fails', async ({openApp, page, sandbox}) => {
+test('the next pro on the same phone sees no data of the previous one, whatever fails', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   const seller = ['320', 'CHAN LOK YI', '方太', '********6882']
   const openAll = async (check: () => Promise<unknown>) => {
     for (const row of ['管理Vako銀包', '管理轉賬資料', '管理兌換及轉賬記錄']) {

@@ -11,7 +11,7 @@ interface Fiber {
   memoizedProps?: {navigation?: {navigate?: (name: string, params: object) => void; getState?: unknown}}
 }
 
-/** Goes to a screen as another screen of the app would: the ones that lead to the public page are still to come. */
+/** Navigates to a screen, through the navigation object that the app's own screens have. */
 async function visit(page: Page, name: string, params: object) {
   await expect(page.getByRole('heading').first()).toBeVisible()
   await page.evaluate(
@@ -38,7 +38,11 @@ const scrollBy = async (page: Page, distance: number) => {
   await page.mouse.wheel(0, distance)
 }
 
-test('a preview shows the profile as customers read it, and its tabs follow', async ({openApp, page, sandbox}) => {
+test('a preview shows the profile as customers see it, and its tabs follow the scrolling', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp({as: 'pro@example.com'})
   await visit(page, 'ProfilePreview', {profileId: 'P1', localeId: 'zh-hk'})
   await expect(page.getByRole('heading', {name: '預覽'})).toBeVisible()
@@ -62,25 +66,24 @@ test('a preview shows the profile as customers read it, and its tabs follow', as
   await expect(page.getByRole('heading', {name: '服務收費'})).toBeInViewport()
   await expect(activeTab(page)).toHaveText('服務收費')
 
-  // Only the long description has more to tell.
+  // Only the long description has a button for its details.
   await button(page, '詳情').click()
   await expect(dialog(page)).toContainText('服務詳情')
   await expect(dialog(page)).toContainText('缺席可於同星期另一時段補堂')
   await dialog(page).getByRole('button', {name: '關閉'}).click()
   await expect(dialog(page)).toBeHidden()
 
-  // The way there leads past other sections, and the page ends before the last one is at the top.
+  // The page scrolls past other sections, and ends before the last one reaches the top.
   await button(page, '所有部分').click()
   await button(page, '服務地區').click()
   await expect(page.getByText('中環德輔道中 88 號 12 樓')).toBeInViewport()
   await expect(activeTab(page)).toHaveText('服務地區')
 
-  // What is no web page never opens.
   await page.getByText('https://www.example.org/lok-yi').click()
   await expect.poll(() => opened(page)).toEqual(['https://www.example.org/lok-yi'])
 })
 
-test('the head of the page leads to proofs and pictures', async ({openApp, page}) => {
+test('the top of the page leads to certificates and pictures', async ({openApp, page}) => {
   const website = 'javascript:alert(1)'
   const texts = {en: {serviceDetail: [], promotionPlan: []}}
   await openApp({
@@ -130,7 +133,11 @@ test('the head of the page leads to proofs and pictures', async ({openApp, page}
   await expect(page.getByRole('status')).toHaveText('2/30')
 })
 
-test('a home carer is met through the staff, on days that a calendar shows', async ({openApp, page, sandbox}) => {
+test('a home carer is contacted through the staff, and a calendar shows the available days', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp({as: 'pro@example.com'})
   await sandbox.fail({path: '/api/profile/P6/available/days', status: 502})
   await visit(page, 'ProfilePreview', {profileId: 'P6', localeId: 'zh-hk'})
@@ -155,7 +162,7 @@ test('a home carer is met through the staff, on days that a calendar shows', asy
   await expect(page.getByText('/月')).toBeVisible()
 })
 
-test("the gallery groups a home carer's pictures and opens at the pressed one", async ({openApp, page}) => {
+test("the gallery groups a home carer's pictures, and opens the one that is pressed", async ({openApp, page}) => {
   const tiles = () => page.getByRole('button', {name: /^照片 \d/}).filter({visible: true})
   const pictures = () =>
     tiles()
@@ -174,7 +181,7 @@ test("the gallery groups a home carer's pictures and opens at the pressed one", 
   await button(page, '返回').last().click()
   await expect(page.getByRole('status')).toBeHidden()
 
-  // The second picture of the page stands last here.
+  // The second picture of the page is the last one in the gallery.
   await button(page, '返回').click()
   await page.getByRole('button', {name: '照片 1/5'}).hover()
   await page.mouse.wheel(390, 0)
@@ -182,12 +189,16 @@ test("the gallery groups a home carer's pictures and opens at the pressed one", 
   await expect(page.getByRole('status')).toHaveText('5/5')
 })
 
-test('the tab of reviews that did not come leads to the reason and a second try', async ({openApp, page, sandbox}) => {
+test('reviews that failed to load show the error under their tab, and can be tried again', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp({as: 'pro@example.com', locale: 'en'})
   await sandbox.fail({path: '/api/review/P1', errorMessage: 'Busy'})
   await visit(page, 'ProfilePreview', {profileId: 'P1', localeId: 'en'})
   await dialog(page).getByRole('button', {name: 'Close'}).click()
-  // A dialog on its way out still takes what is meant for it.
+  // A dialog that is still closing receives the scrolling itself.
   await expect(async () => {
     await scrollBy(page, 500)
     await expect(tabs(page).first()).toBeVisible({timeout: 300})
@@ -198,7 +209,7 @@ test('the tab of reviews that did not come leads to the reason and a second try'
   await expect(button(page, 'View All 25 Reviews')).toBeVisible()
 })
 
-test('all reviews come page by page under their number', async ({openApp, page, sandbox}) => {
+test('all reviews load page by page, below their total', async ({openApp, page, sandbox}) => {
   const offsets = async () =>
     (await sandbox.requests({path: '/api/review/P1'})).flatMap(({query}) => query.offset ?? [])
   await openApp({as: 'pro@example.com', locale: 'en'})

@@ -10,7 +10,7 @@ import {
   pressInList,
   signInByPassword,
   test,
-  tick,
+  check,
 } from './app'
 import type {Sandbox} from './app'
 
@@ -53,7 +53,7 @@ async function fillBasicInfo(page: Page) {
 const saves = async (sandbox: Sandbox, id = 'P101') =>
   (await sandbox.requests({path: `/api/profile/${id}/content`})).map(({body}) => body as Record<string, unknown>)
 
-test('a new pro goes from the welcome to a submitted profile', async ({openApp, page, sandbox}) => {
+test('a new pro can create and submit a first profile', async ({openApp, page, sandbox}) => {
   await openApp({as: 'new@example.com'})
   await expect(page.getByText('準備接工作！')).toBeVisible()
   await button(page, '開始').click()
@@ -66,7 +66,7 @@ test('a new pro goes from the welcome to a submitted profile', async ({openApp, 
     fields: ['categories'],
   })
 
-  // Another group holds nothing to confirm; the one with the choice opens with it.
+  // Another group has nothing to confirm; the group of the chosen service opens with it selected.
   await button(page, '返回').click()
   await button(page, '音樂').click()
   await expect(button(dialog(page), '確定')).toBeDisabled()
@@ -118,7 +118,7 @@ test('a new pro goes from the welcome to a submitted profile', async ({openApp, 
   await expect(page.getByRole('switch', {name: '未能上架 樂怡教室'})).toBeVisible()
 })
 
-test('a draft is kept, and goes on where it was left', async ({openApp, page, sandbox}) => {
+test('a draft is saved, and can be continued later', async ({openApp, page, sandbox}) => {
   await openApp({as: 'new@example.com'})
   await button(page, '開始').click()
   await chooseCategory(page, '學習進修', '學科補習', '數學補習')
@@ -138,7 +138,7 @@ test('a draft is kept, and goes on where it was left', async ({openApp, page, sa
   await expect(heading(page, '選擇服務')).toBeVisible()
 })
 
-test('a draft goes on in the language that it was begun in, and takes over what another profile tells in it', async ({
+test('a draft continues in its own language, and copies another profile in that language', async ({
   openApp,
   page,
   sandbox,
@@ -165,7 +165,7 @@ test('a draft goes on in the language that it was begun in, and takes over what 
   })
 })
 
-test('what is typed in a first profile outlives a session that ends; the draft outlives the way back to the welcome', async ({
+test('a first profile keeps its text if the session expires, but only its saved draft on going back', async ({
   openApp,
   page,
   sandbox,
@@ -191,11 +191,8 @@ test('what is typed in a first profile outlives a session that ends; the draft o
   expect(await sandbox.bodies('/api/profile', 'POST')).toHaveLength(1)
 })
 
-test('a phone that ends the app over a new profile takes nothing that was typed, and leaving for good does', async ({
-  openApp,
-  page,
-}) => {
-  const kept = () => page.evaluate(() => localStorage.getItem('leftQuotes') ?? '')
+test('the text of a new profile survives a restart, but not leaving the profile', async ({openApp, page}) => {
+  const kept = () => page.evaluate(() => localStorage.getItem('formDrafts') ?? '')
   await openApp({as: 'new@example.com'})
   await button(page, '開始').click()
   await chooseCategory(page, '學習進修', '學科補習', '數學補習')
@@ -203,7 +200,7 @@ test('a phone that ends the app over a new profile takes nothing that was typed,
   await name.fill('樂怡教室')
   await button(page, '自我介紹').click()
   await dialog(page).getByRole('textbox').fill(intro)
-  // To fetch more of the text from elsewhere.
+  // As when the pro copies more text from another app.
   await page.evaluate(() => window.phone.state('background'))
   await expect.poll(kept).toContain(intro)
 
@@ -218,12 +215,12 @@ test('a phone that ends the app over a new profile takes nothing that was typed,
   await expect.poll(kept).toBe('')
 })
 
-test('a notification leads away from an unsaved profile only after asking', async ({openApp, page, sandbox}) => {
+test('a notification only closes an unsaved profile after a confirmation', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
   await openProfiles(page, '樂怡中文')
   const name = page.getByRole('textbox', {name: '專家或公司名稱'})
   await name.fill('樂怡教室')
-  // Also from a screen above the profile.
+  // Even if another screen is open above the profile.
   await page.evaluate(() => window.phone.push('vakopro://requests/R24050101'))
   await expect(button(page, /發起報價/)).toBeVisible()
   const openMessages = () => page.evaluate(() => window.phone.push('vakopro://conversation'))
@@ -236,16 +233,12 @@ test('a notification leads away from an unsaved profile only after asking', asyn
   expect(await saves(sandbox, 'P13')).toEqual([])
 })
 
-test('a notification that is pressed while a profile is being saved leads on once it is', async ({
-  openApp,
-  page,
-  sandbox,
-}) => {
+test('a notification pressed while a profile is being saved opens after the save', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
   await openProfiles(page, '樂怡中文')
   await page.getByRole('textbox', {name: '專家或公司名稱'}).fill('樂怡教室')
   const openMessages = () => page.evaluate(() => window.phone.push('vakopro://conversation'))
-  // The delay keeps the two presses on one button apart.
+  // The delay separates two presses on the same button, since a quick second one is ignored.
   await sandbox.fail({path: '/api/profile/P13/content', errorMessage: '系統繁忙', delay: 500})
   const letFail = await holdRequest(page, '**/api/profile/P13/content*')
   await button(page, '儲存並繼續').click()
@@ -262,11 +255,7 @@ test('a notification that is pressed while a profile is being saved leads on onc
   await expect(dialog(page)).toBeHidden()
 })
 
-test('a save that fails leaves everything as it was typed, and works at the next press', async ({
-  openApp,
-  page,
-  sandbox,
-}) => {
+test('a failed save keeps everything that was typed, and can be repeated', async ({openApp, page, sandbox}) => {
   await openApp({as: 'new@example.com'})
   await button(page, '開始').click()
   await chooseCategory(page, '學習進修', '學科補習', '數學補習')
@@ -287,12 +276,12 @@ test('a save that fails leaves everything as it was typed, and works at the next
   }
   await expect(page.getByRole('textbox', {name: '服務明細 1'})).toHaveValue('免費程度評估')
   await button(page, '儲存並繼續').click()
-  // On to the next step, though the press before was one to leave.
+  // It continues to the next step, although the last failed attempt was to save a draft and leave.
   await expect(heading(page, '補充資料')).toBeVisible()
   expect(await saves(sandbox)).toHaveLength(3)
 })
 
-/** The list of the pro's profiles; `draft` names one that opens in the wizard. */
+/** Opens the list of profiles, and then the one named by `draft` in the wizard. */
 async function openProfiles(page: Page, draft?: string) {
   await button(page, '編輯專家檔案').click()
   if (!draft) return
@@ -301,7 +290,7 @@ async function openProfiles(page: Page, draft?: string) {
   await expect(heading(page, '填寫基本資料')).toBeVisible()
 }
 
-/** A finished draft, up to its terms. */
+/** Goes through the pages of a complete draft to the terms. */
 async function goToTerms(page: Page, draft = '樂怡中文') {
   await openProfiles(page, draft)
   await button(page, '儲存並繼續').click()
@@ -310,7 +299,7 @@ async function goToTerms(page: Page, draft = '樂怡中文') {
   await expect(heading(page, '條款及細則')).toBeVisible()
 }
 
-test('districts are chosen by region, one by one, or found by name', async ({openApp, page, sandbox}) => {
+test('districts can be chosen by region or one by one, and searched', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
   await openProfiles(page, '樂怡中文')
   await button(page, '儲存並繼續').click()
@@ -319,7 +308,7 @@ test('districts are chosen by region, one by one, or found by name', async ({ope
   const sheet = dialog(page)
   await field.click()
   await sheet.getByText('九龍', {exact: true}).click()
-  await tick(sheet.getByRole('checkbox', {name: '全九龍'}))
+  await check(sheet.getByRole('checkbox', {name: '全九龍'}))
   await button(sheet, '確定').click()
   await isWhole()
 
@@ -340,7 +329,7 @@ test('districts are chosen by region, one by one, or found by name', async ({ope
   })
 })
 
-test('districts that the start of the app missed come at a second try', async ({openApp, page, sandbox}) => {
+test('districts that failed to load at the start can be loaded again', async ({openApp, page, sandbox}) => {
   await sandbox.fail({path: '/api/district', times: 3})
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
   await openProfiles(page, '樂怡中文')
@@ -349,15 +338,15 @@ test('districts that the start of the app missed come at a second try', async ({
   await expect(dialog(page).getByText('九龍', {exact: true})).toBeVisible()
 })
 
-test('a refused submission keeps the ticks, and is sent again', async ({openApp, page, sandbox}) => {
+test('a refused submission keeps the agreement, and can be sent again', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
-  // Asked for ahead, and again as they open.
+  // The terms are fetched in advance, and again when they open.
   await sandbox.fail({path: '/prismic/dashboard/product-contract', errorMessage: '未能載入條款', times: 2})
   await goToTerms(page)
   await expect(page.getByText('未能載入條款')).toBeVisible()
   const agreement = page.getByRole('checkbox', {name: /我已仔細閱讀/})
   await expect(agreement).toBeDisabled()
-  // Terms without a clause are none.
+  // Terms without any clause count as missing.
   await page.route('**/product-contract*', route => route.fulfill({json: {success: true, data: {tnc: []}}}), {times: 1})
   await button(page, '重試').click()
   await expect(page.getByText('未能載入條款')).toBeHidden()
@@ -370,7 +359,7 @@ test('a refused submission keeps the ticks, and is sent again', async ({openApp,
   await sandbox.fail({path: '/api/profile/submitReview', errorMessage: '系統繁忙'})
   const letThrough = await holdRequest(page, '**/api/profile/submitReview*')
   await button(page, '提交').click()
-  // It closes nothing while the answer is on its way, nor does a notification.
+  // Neither the close button nor a notification closes the page while the request is in flight.
   await button(page, '關閉').first().click()
   await page.evaluate(() => window.phone.push('vakopro://conversation'))
   letThrough()
@@ -382,7 +371,7 @@ test('a refused submission keeps the ticks, and is sent again', async ({openApp,
   await expect(button(page, '前往檔案')).toBeVisible()
 })
 
-test('where no contract is needed the terms are shorter and the profile waits switched off', async ({
+test('without a contract the terms are shorter, and the new profile is switched off', async ({
   openApp,
   page,
   sandbox,
@@ -392,7 +381,7 @@ test('where no contract is needed the terms are shorter and the profile waits sw
     link: 'vakopro://settings',
     state: {profiles: {byId: {P13: {categories: ['OPSI'], needProListingContract: false, texts: {zh: null}}}}},
   })
-  // Written in English, in an app that speaks Chinese.
+  // The profile is in English, the app in Chinese.
   await goToTerms(page, 'Lok Yi Chinese')
   await expect(page.getByText('1. 報價服務條款')).toBeVisible()
   await expect(page.getByText('計劃詳情')).toBeHidden()
@@ -411,7 +400,7 @@ test('where no contract is needed the terms are shorter and the profile waits sw
   await expect(heading(page, 'Lok Yi Chinese')).toBeVisible()
 })
 
-test('a new profile begins with what another one tells', async ({openApp, page, sandbox}) => {
+test('a new profile can start with the data of another one', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
   await openProfiles(page)
   await button(page, '新增').click()
@@ -429,7 +418,7 @@ test('a new profile begins with what another one tells', async ({openApp, page, 
 
   await button(page, '儲存並繼續').click()
   await expect(heading(page, '補充資料')).toBeVisible()
-  // The other's introduction was a plain text.
+  // The other profile's introduction is plain text, which is converted.
   const plain = (await sandbox.state()).profiles.byId.P13.texts.zh.description as string
   expect(await saves(sandbox)).toMatchObject([
     {

@@ -1,10 +1,10 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, heading, holdRequest, loseReply, pressAgain, test, tick} from './app'
+import {button, dialog, expect, heading, holdRequest, loseReply, pressAgain, test, check} from './app'
 import type {OpenOptions, Sandbox} from './app'
 
 const settings = {as: 'pro@example.com', link: 'vakopro://settings'}
 
-/** The first profile of the list, as it is edited in English. */
+/** Opens the first profile of the list for editing, in English. */
 async function openFirst(openApp: (options: OpenOptions) => Promise<void>, page: Page) {
   await openApp({...settings, locale: 'en'})
   await button(page, 'Manage Profiles').click()
@@ -12,11 +12,11 @@ async function openFirst(openApp: (options: OpenOptions) => Promise<void>, page:
   await expect(heading(page, 'Math Tutoring')).toBeVisible()
 }
 
-/** Asked of whoever is led away from something unsaved. */
+/** The confirmation before unsaved changes are left. */
 const question = (page: Page) => dialog(page).filter({hasText: 'There are unconfirmed new changes'}).last()
 const openMessages = (page: Page) => page.evaluate(() => window.phone.push('vakopro://conversation'))
 
-/** What the app changed on the back end, all of it. */
+/** All changes that the app sent. */
 const written = (sandbox: Sandbox) => sandbox.writes(/^\/api\/(profile|ai)/)
 const content = '/api/profile/P1/content'
 const readsOf = async (sandbox: Sandbox, id = 'P1') =>
@@ -30,7 +30,7 @@ async function closeError(page: Page, text: string) {
   await expect(page.getByText(text)).toBeHidden()
 }
 
-test('of the basic information only what was changed is saved, and it stays typed when that fails', async ({
+test('only the changed fields of the basic information are saved, and kept if that fails', async ({
   openApp,
   page,
   sandbox,
@@ -68,12 +68,12 @@ test('of the basic information only what was changed is saved, and it stays type
   await expect(button(page, 'Edit Lok Yi Maths')).toBeVisible()
 })
 
-test('what was typed in a profile is there again after the phone has ended the app, until it is saved', async ({
+test('unsaved changes of a profile survive a restart of the app until they are saved', async ({
   openApp,
   page,
   sandbox,
 }) => {
-  const kept = () => page.evaluate(() => localStorage.getItem('leftQuotes') ?? '')
+  const kept = () => page.evaluate(() => localStorage.getItem('formDrafts') ?? '')
   const name = page.getByRole('textbox', {name: 'Name or Company Name'})
   await openFirst(openApp, page)
   await button(page, 'Edit Basic Information').click()
@@ -81,7 +81,7 @@ test('what was typed in a profile is there again after the phone has ended the a
   await year.fill('2015')
   await name.fill('Lok Yi Maths')
   await expect.poll(kept).toContain('Lok Yi Maths')
-  // On another device.
+  // Changed on another device.
   await sandbox.patch({profiles: {byId: {P1: {openYear: '2012'}}}})
   await openFirst(openApp, page)
   await button(page, 'Edit Basic Information').click()
@@ -92,7 +92,7 @@ test('what was typed in a profile is there again after the phone has ended the a
   expect(await sandbox.bodies(content)).toMatchObject([{fields: ['profileName'], profileName: 'Lok Yi Maths'}])
 })
 
-test('only what does not show whole can be unfolded', async ({openApp, page}) => {
+test('only sections that are cut off can be expanded', async ({openApp, page}) => {
   const en = {
     description: 'Maths for everybody.\nAsk me anything!',
     descriptionFormat: 'TEXT',
@@ -108,7 +108,7 @@ test('only what does not show whole can be unfolded', async ({openApp, page}) =>
   await expect(page.getByText('Advice')).toBeInViewport()
 })
 
-test('a price item is added, opened to discussion and deleted', async ({openApp, page, sandbox}) => {
+test('a price item can be added, changed to a price on request, and deleted', async ({openApp, page, sandbox}) => {
   await openFirst(openApp, page)
   const type = async (name: string, text: string) => {
     await dialog(page).getByRole('textbox', {name, exact: true}).fill(text)
@@ -125,8 +125,8 @@ test('a price item is added, opened to discussion and deleted', async ({openApp,
   await expect(button(dialog(page), 'Save')).toBeDisabled()
   await type('Quote', '19.99')
   await choose('Class', 'Hour')
-  // The phone ends the app.
-  await expect.poll(() => page.evaluate(() => localStorage.getItem('leftQuotes') ?? '')).toContain('HOUR')
+  // Restarts the app.
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('formDrafts') ?? '')).toContain('HOUR')
   await openFirst(openApp, page)
   await button(page, 'Add').click()
   await expect(button(dialog(page), 'Hour')).toBeVisible()
@@ -155,25 +155,25 @@ test('a price item is added, opened to discussion and deleted', async ({openApp,
   expect(changed).toEqual([expect.stringMatching(/^\/api\/profile\/item\//), {...item, action: 'U'}])
   expect(deleted).toEqual([changed?.[0], {action: 'D', localeId: 'en'}])
 
-  await test.step('one that arrived as the phone ended the app does not wait to be saved again', async () => {
+  await test.step('an item that arrived before a restart is not kept as unsaved', async () => {
     await button(page, 'Add').click()
     await type('Item Title', 'Mock exam')
     await type('Description', 'Two hours')
     await type('Quote', '20')
-    await expect.poll(() => page.evaluate(() => localStorage.getItem('leftQuotes') ?? '')).toContain('"20"')
+    await expect.poll(() => page.evaluate(() => localStorage.getItem('formDrafts') ?? '')).toContain('"20"')
     await loseReply(page, '**/api/profile/P1/item*')
     await button(dialog(page), 'Save').click()
     await expect(dialog(page).last()).toContainText('Network Error')
     await openFirst(openApp, page)
     await expect(button(page, 'Edit Mock exam')).toBeVisible()
     await button(page, 'Add').click()
-    // What was kept would be there by now.
+    // Stored text would show by now.
     await page.waitForTimeout(500)
     await expect(dialog(page).getByRole('textbox', {name: 'Item Title'})).toHaveValue('')
   })
 })
 
-test('service areas tell by themselves how customers are served', async ({openApp, page, sandbox}) => {
+test('the service methods follow from the chosen areas', async ({openApp, page, sandbox}) => {
   await openApp({
     ...settings,
     locale: 'en',
@@ -187,7 +187,7 @@ test('service areas tell by themselves how customers are served', async ({openAp
     await page.getByRole('button', {name: field}).click()
     const group = sheet.getByRole('button', {name: region, exact: true})
     if ((await group.getAttribute('aria-expanded')) === 'false') await group.click()
-    for (const name of names) await tick(sheet.getByRole('checkbox', {name, exact: true}))
+    for (const name of names) await check(sheet.getByRole('checkbox', {name, exact: true}))
   }
   const shop = page.getByRole('button', {name: /^Store Address/})
   await shop.click()
@@ -224,7 +224,7 @@ test('service areas tell by themselves how customers are served', async ({openAp
   ])
 })
 
-test('districts whose names the start of the app missed show as soon as these have come, and stay', async ({
+test('districts whose names load late show once these arrive, and are kept on saving', async ({
   openApp,
   page,
   sandbox,
@@ -253,11 +253,7 @@ test('districts whose names the start of the app missed show as soon as these ha
   })
 })
 
-test('plans and links are saved by themselves, and a failure gives back what was typed', async ({
-  openApp,
-  page,
-  sandbox,
-}) => {
+test('plans and links are saved on their own, and a failure keeps what was typed', async ({openApp, page, sandbox}) => {
   await openFirst(openApp, page)
   const type = (name: string, text: string) => dialog(page).getByRole('textbox', {name, exact: true}).fill(text)
   await sandbox.fail({path: content, errorMessage: 'Busy'})
@@ -270,7 +266,7 @@ test('plans and links are saved by themselves, and a failure gives back what was
   await openMessages(page)
   await button(question(page), 'Cancel').click()
   await expect(dialog(page)).toBeHidden()
-  // Another part is saved meanwhile.
+  // Another section is saved in the meantime.
   await button(page, 'Edit Basic Information').click()
   await page.getByRole('textbox', {name: 'Experience'}).fill('2015')
   await button(page, 'Save').click()
@@ -313,13 +309,13 @@ test('plans and links are saved by themselves, and a failure gives back what was
   expect((await written(sandbox)).at(-1)).toEqual([content, {id: 'P1', fields: ['website'], localeId: 'en'}])
 })
 
-test('the missing language version is made from the one there is, and either is edited', async ({
+test('a missing language version is translated from the other one, and both can be edited', async ({
   openApp,
   page,
   sandbox,
 }) => {
   const others = Object.fromEntries([1, 2, 3, 4, 5, 6].map(id => [`P${id}`, null]))
-  // The app speaks English, the profile only Chinese.
+  // The app is in English, the profile only in Chinese.
   await openApp({...settings, locale: 'en', state: {profiles: {byId: others}}})
   const before = (await sandbox.state()).profiles.byId.P7.texts.zh
   await button(page, 'Manage Profiles').click()
@@ -369,17 +365,13 @@ test('the missing language version is made from the one there is, and either is 
     {localeId: 'zh-hk', profileName: '晴天瑜伽'},
   ])
 
-  await test.step('the list shows it in its own language', async () => {
+  await test.step('the list shows the profile in the language of the list', async () => {
     await button(page, 'Back').last().click()
     await expect(heading(page, '晴天瑜伽')).toBeVisible()
   })
 })
 
-test('another profile than the one that was left shows, however late the first comes', async ({
-  openApp,
-  page,
-  sandbox,
-}) => {
+test('a late reply for one profile does not replace the profile opened after it', async ({openApp, page, sandbox}) => {
   await openApp({...settings, locale: 'en'})
   await button(page, 'Manage Profiles').click()
   await sandbox.fail({path: '/api/profile/P1', method: 'GET', delay: 2000})
@@ -396,7 +388,7 @@ test('another profile than the one that was left shows, however late the first c
   await expect(heading(page, 'Clear Sky Photo')).toBeVisible()
 })
 
-test('the pages without a way to them change service, introduction and prices all the same', async ({
+test('the pages that no button leads to can still change the service and the prices', async ({
   openApp,
   page,
   sandbox,
@@ -429,7 +421,7 @@ test('the pages without a way to them change service, introduction and prices al
   await expect(page.getByText('Summer bridging course')).toBeHidden()
 })
 
-test('an introduction on its own screen goes with whoever goes back, unless it is saved', async ({
+test('an introduction on its own screen is discarded on going back, unless it is saved', async ({
   openApp,
   page,
   sandbox,
@@ -456,7 +448,7 @@ test('an introduction on its own screen goes with whoever goes back, unless it i
   expect(await sandbox.bodies(content)).toMatchObject([{description: expect.stringContaining('kept')}])
 })
 
-test('what is typed goes with whoever closes it, is asked about on other ways, and shows if it had arrived all the same', async ({
+test('closing a form discards its text, but shows changes that arrived despite an error', async ({
   openApp,
   page,
   sandbox,
@@ -502,12 +494,12 @@ test('what is typed goes with whoever closes it, is asked about on other ways, a
   await closeError(page, 'Network Error')
   await button(page, 'Back').last().click()
   await expect(heading(page, 'Lok Yi Maths')).toBeVisible()
-  // So that it can be taken back.
+  // The form starts with the new name, so that it can be changed back.
   await button(page, 'Edit Basic Information').click()
   await expect(name).toHaveValue('Lok Yi Maths')
 })
 
-test('a save that is answered late leads nobody away from what was opened meanwhile', async ({openApp, page}) => {
+test('a late reply to a save does not close the screen that was opened since then', async ({openApp, page}) => {
   await openFirst(openApp, page)
   await button(page, 'Edit Basic Information').click()
   const name = page.getByRole('textbox', {name: 'Name or Company Name'})
@@ -519,20 +511,20 @@ test('a save that is answered late leads nobody away from what was opened meanwh
   }
   const open = async (link: string) => page.evaluate(address => window.phone.push(address), link)
 
-  const answerAboveLead = await save('Lok Yi Maths')
+  const letFirstThrough = await save('Lok Yi Maths')
   await open('vakopro://requests/R24050101')
-  // By its text: the sign of the save covers the screen.
+  // Found by its text, since the saving indicator covers the screen.
   await expect(page.getByText(/^Place a Quote/)).toBeVisible()
-  answerAboveLead()
+  letFirstThrough()
   await button(page, /^Place a Quote/).hover()
   await button(page, 'Back').last().click()
   await expect(name).toHaveValue('Lok Yi Maths')
-  // No person is back that soon: of quick presses on one button only the first counts.
+  // A press soon after another one on the same button is ignored.
   await page.waitForTimeout(1000)
 
-  const answerOnTheWay = await save('Lok Yi')
+  const letSecondThrough = await save('Lok Yi')
   await open('vakopro://conversation')
-  answerOnTheWay()
+  letSecondThrough()
   await button(page, 'All profiles').click()
   await expect(dialog(page)).toBeVisible()
 })

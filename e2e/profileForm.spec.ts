@@ -6,7 +6,7 @@ import type {Sandbox} from './app'
 const savesOf = async (sandbox: Sandbox) =>
   (await sandbox.requests({path: '/api/profile/P13/content'})).map(({body}) => body as Record<string, unknown>)
 
-/** A draft of the pro, on the wizard's first page of fields. */
+/** Opens a draft in the wizard, on the first page with fields. */
 async function openDraft(page: Page) {
   await button(page, '編輯專家檔案').click()
   await pressInList(button(page, '編輯 樂怡中文'))
@@ -15,7 +15,11 @@ async function openDraft(page: Page) {
 }
 const asPro = {as: 'pro@example.com', link: 'vakopro://settings'}
 
-test('an introduction is written, rewritten by the AI and kept only by a save', async ({openApp, page, sandbox}) => {
+test('an introduction can be written and improved by AI, and is only kept if it is saved', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp({
     ...asPro,
     state: {profiles: {byId: {P13: {texts: {zh: {description: '', descriptionFormat: 'TEXT'}}}}}},
@@ -56,7 +60,7 @@ test('an introduction is written, rewritten by the AI and kept only by a save', 
   await button(dialog(page), '儲存').click()
   await expect(button(page, '自我介紹')).toContainText('你好！')
 
-  await test.step('going back leaves the earlier text', async () => {
+  await test.step('going back keeps the earlier text', async () => {
     await open()
     await editor.click()
     await page.keyboard.press('ControlOrMeta+End')
@@ -70,7 +74,7 @@ test('an introduction is written, rewritten by the AI and kept only by a save', 
     await expect(button(page, '自我介紹')).not.toContainText('dropped')
   })
 
-  await test.step('a save takes what was typed, however the keyboard was left', async () => {
+  await test.step('a save includes what was typed last', async () => {
     await open()
     await editor.click()
     await page.keyboard.press('ControlOrMeta+End')
@@ -94,7 +98,7 @@ test('an introduction is written, rewritten by the AI and kept only by a save', 
   await expect(editor.getByRole('listitem')).toHaveText('kept')
 })
 
-/** What the picker hands over; the pictures tell themselves apart by their size. */
+/** A picture for the file chooser. */
 const picture = (name: string) => ({
   name,
   mimeType: 'image/svg+xml',
@@ -103,7 +107,7 @@ const picture = (name: string) => ({
   ),
 })
 
-test('licences are named and sorted, plans and links are checked, and what is emptied stays empty', async ({
+test('licences, plans and links are checked and saved, and a cleared link stays empty', async ({
   openApp,
   page,
   sandbox,
@@ -188,7 +192,7 @@ test('licences are named and sorted, plans and links are checked, and what is em
   })
 })
 
-plainTest("the phones' editor works on a page of its own, up to its limit", async ({page}) => {
+plainTest('the text editor for phones works on its own page, and enforces its limit', async ({page}) => {
   const settings = {
     title: 'Text',
     textLimit: 20,
@@ -204,7 +208,7 @@ plainTest("the phones' editor works on a page of its own, up to its limit", asyn
   const editor = page.getByRole('textbox')
   await editor.click()
   await page.keyboard.type('0123456789012345678')
-  // Letters become a character once they are chosen, and only that counts.
+  // While a character is composed its letters do not count, only the character in the end.
   const keyboard = await page.context().newCDPSession(page)
   await keyboard.send('Input.imeSetComposition', {text: 'hao', selectionStart: 3, selectionEnd: 3})
   await keyboard.send('Input.insertText', {text: '好'})
@@ -226,6 +230,6 @@ plainTest("the phones' editor works on a page of its own, up to its limit", asyn
   expect((await told()).findLast(message => 'state' in message)).toMatchObject({
     state: {wordCount: 20, isFocused: true},
   })
-  // Also unasked, for a phone that takes the page's memory.
+  // The content is also sent without a request, in case the phone unloads the page.
   await expect.poll(told).toContainEqual({content})
 })

@@ -4,7 +4,7 @@ import type {Sandbox} from './app'
 
 const openList = (page: Page) => button(page, 'Manage Profiles').click()
 
-/** Leaves only the named profiles, so that all their cards are drawn. */
+/** Removes all other profiles, so that the cards of these are rendered without scrolling. */
 const only = (...ids: string[]) =>
   Object.fromEntries(
     Array.from({length: 14}, (_, at) => `P${at + 1}`)
@@ -15,7 +15,11 @@ const written = (sandbox: Sandbox) => sandbox.writes(/^\/api\/profile/)
 const listsAsked = async (sandbox: Sandbox) =>
   (await sandbox.requests({path: '/api/profile', method: 'GET'})).map(({query}) => query.localeId)
 
-test('profiles are published, shown in both languages, and tell what they lack', async ({openApp, page, sandbox}) => {
+test('profiles can be published and shown in the other language, and list what is missing', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp({
     as: 'pro@example.com',
     locale: 'en',
@@ -48,7 +52,7 @@ test('profiles are published, shown in both languages, and tell what they lack',
     ['/api/profile/on', {id: 'P4'}],
   ])
 
-  // A language that did not come leaves the list, and what it opens, in its own.
+  // If the other language fails to load, the list stays in its own.
   await sandbox.fail({path: '/api/profile', method: 'GET', errorMessage: 'Busy'})
   await button(page, 'Chinese').click()
   await button(dialog(page), 'Close').click()
@@ -66,7 +70,7 @@ test('profiles are published, shown in both languages, and tell what they lack',
   await expect(page.getByText('安裝及清場').first()).toBeVisible()
 })
 
-test('a draft is deleted once and said to be gone once', async ({openApp, page, sandbox}) => {
+test('a draft is deleted with one request, and its message shows only once', async ({openApp, page, sandbox}) => {
   await openApp({
     as: 'pro@example.com',
     locale: 'en',
@@ -94,7 +98,7 @@ for (const [which, state] of [
   ['the first', {profiles: {byId: only()}}],
   ['another', {}],
 ] as const) {
-  test(`${which} profile that was only begun stands on top of the list, under its service`, async ({openApp, page}) => {
+  test(`${which} unfinished profile is at the top of the list, named after its service`, async ({openApp, page}) => {
     await openApp({as: 'pro@example.com', locale: 'en', link: 'vakopro://settings', state})
     await openList(page)
     if (which === 'another') {
@@ -111,13 +115,13 @@ for (const [which, state] of [
     await button(dialog(page), 'Confirm').click()
     if (which === 'another') await button(dialog(page), 'No, Thanks').click()
     await expect(page.getByRole('heading', {name: 'Basic Information'})).toBeVisible()
-    // By way of the wizard's first page.
+    // The way back leads through the wizard's first page.
     await pressAgain(button(page, 'Back').last(), page.getByRole('heading', {name: 'Profiles'}))
     await expect(button(page, 'Delete Air-Con Repair')).toBeInViewport({ratio: 1})
   })
 }
 
-test('an old profile hands its content on to a new one for each service', async ({openApp, page, sandbox}) => {
+test('an old profile with several services passes its content on to a new one', async ({openApp, page, sandbox}) => {
   await openApp({
     as: 'pro@example.com',
     locale: 'en',
@@ -142,7 +146,7 @@ test('an old profile hands its content on to a new one for each service', async 
     ['/api/profile', {fields: ['categories'], categories: ['HDAC'], copyFromProfile: 'P14', status: 'DRAFT'}],
     ['/api/profile', {id: 'P101', categories: ['HDAC'], descriptionFormat: 'JSON', status: 'DRAFT'}],
   ])
-  // By way of the wizard's first page.
+  // The way back leads through the wizard's first page.
   await expect(async () => {
     await button(page, 'Back').click()
     await expect(page.getByText('Profile and data migrated.')).toBeVisible({timeout: 500})

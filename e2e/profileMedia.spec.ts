@@ -4,7 +4,7 @@ import type {Sandbox} from './app'
 
 test.use({hasTouch: true})
 
-/** The list with this profile alone, so that its card shows. */
+/** Options that open the app with only this profile, so that its card is in view. */
 const listOf = (kept: string) => ({
   as: 'pro@example.com',
   locale: 'en',
@@ -21,7 +21,7 @@ const listOf = (kept: string) => ({
 })
 const written = (sandbox: Sandbox) => sandbox.writes(/^\/api\/profile/)
 
-/** A picture of two halves side by side. */
+/** A picture with a left and a right colour. */
 const picture = (name: string, left = 'teal', right = left) => ({
   name: `${name}.svg`,
   mimeType: 'image/svg+xml',
@@ -45,9 +45,13 @@ const deleteFirst = async (page: Page) => {
   await button(dialog(page), 'Delete').click()
 }
 const savedMessage = (page: Page) => page.getByText('Photos & Videos updated successfully')
-const leftOnDevice = (page: Page) => page.evaluate(() => localStorage.getItem('leftQuotes') ?? '')
+const leftOnDevice = (page: Page) => page.evaluate(() => localStorage.getItem('formDrafts') ?? '')
 
-test('photos are added, described and sorted, and hold once they are saved', async ({openApp, page, sandbox}) => {
+test('photos can be added, described and sorted, and are only kept if they are saved', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp(listOf('P5'))
   await button(page, 'Manage Profiles').click()
   await button(page, 'Media 1/3').click()
@@ -69,7 +73,7 @@ test('photos are added, described and sorted, and hold once they are saved', asy
   await button(dialog(page), 'Close').click()
   expect(await written(sandbox)).toEqual([])
 
-  // The phone ends the app.
+  // Restarts the app.
   await expect.poll(() => leftOnDevice(page)).toContain('Before and after')
   await openApp(listOf('P5'))
   await button(page, 'Manage Profiles').click()
@@ -94,7 +98,7 @@ test('photos are added, described and sorted, and hold once they are saved', asy
   ])
   expect(medias[4]?.subject).toBe('Before and after')
 
-  await test.step('what was not saved is as it was', async () => {
+  await test.step('unsaved changes are discarded', async () => {
     await deleteFirst(page)
     await expect(button(page, 'Edit 5')).toBeHidden()
     await button(page, 'Back').click()
@@ -104,7 +108,7 @@ test('photos are added, described and sorted, and hold once they are saved', asy
   })
 })
 
-test('photos that are still being saved are not lost by the next ones, nor those that came from a computer', async ({
+test('adding photos loses neither those still being saved nor those from another device', async ({
   openApp,
   page,
   sandbox,
@@ -118,7 +122,7 @@ test('photos that are still being saved are not lost by the next ones, nor those
   await expect(button(page, 'Save')).toBeHidden()
   letThrough()
   await expect(button(page, 'Edit 4')).toBeVisible()
-  // The reading after the save never comes.
+  // The profile is fetched again after the save, but the reply never comes.
   let readings = 0
   await page.route('**/api/profile/P5?**', async route => {
     if (++readings !== 2) await route.continue()
@@ -140,7 +144,7 @@ test('photos that are still being saved are not lost by the next ones, nor those
   await expect(button(page, 'Media 1/6')).toBeVisible()
 })
 
-test('photos that could not be saved wait in the editor, also for whoever has left it or the list', async ({
+test('photos that failed to save are kept in the editor, even if the pro has left it', async ({
   openApp,
   page,
   sandbox,
@@ -160,12 +164,12 @@ test('photos that could not be saved wait in the editor, also for whoever has le
   await sandbox.fail({path: '/api/profile/media', errorMessage: 'Busy', times: 2})
   const answer = await holdRequest(page, '**/api/profile/media**')
   await button(page, 'Save').click()
-  // What is done after that is given up on going back.
+  // Changes made after that are discarded on going back.
   await deleteFirst(page)
   await expect(button(page, 'Edit 3')).toBeHidden()
   await button(page, 'Back').click()
   await expect(button(page, 'Media 1/4')).toBeVisible()
-  // For a phone that ends the app before the answer.
+  // Stored in case the phone ends the app before the reply.
   expect(await leftOnDevice(page)).toContain('medias-P5')
   await button(page, 'Back').click()
   await expect(button(page, 'Manage Profiles')).toBeVisible()
@@ -180,14 +184,10 @@ test('photos that could not be saved wait in the editor, also for whoever has le
   await expect.poll(() => leftOnDevice(page)).toBe('')
 })
 
-test('photos wait for whoever the phone or the session has left before they were saved', async ({
-  openApp,
-  page,
-  sandbox,
-}) => {
+test('unsaved photos survive a restart and an expired session', async ({openApp, page, sandbox}) => {
   await openApp(listOf('P5'))
   await button(page, 'Manage Profiles').click()
-  // The next start of the app shows the list in the app's own language again.
+  // After the restart the list is in the app's language again.
   await button(page, 'Chinese').click()
   await expect(button(page, 'English')).toBeVisible()
   await button(page, 'Media 1/3').click()
@@ -207,7 +207,7 @@ test('photos wait for whoever the phone or the session has left before they were
   await button(dialog(page), '儲存').click()
   await button(dialog(page).filter({hasText: '你已在另一部裝置登入。'}), '登入').click()
   await signInByPassword(page, '91234567')
-  // The next ones are saved as ever, and what waits stays.
+  // New photos are saved as usual, and the waiting one is kept.
   await choose(page, '上傳圖片', picture('other'))
   await button(dialog(page), '儲存').click()
   await expect(button(page, '媒體檔案 1/5')).toBeVisible()
@@ -217,7 +217,7 @@ test('photos wait for whoever the phone or the session has left before they were
   await button(dialog(page).filter({hasText: '系統繁忙'}), '關閉').click()
   await expect(button(page, '編輯 7')).toBeVisible()
 
-  // Whoever goes back has given them up.
+  // Going back discards them.
   await button(page, '返回').click()
   await button(page, '媒體檔案 1/5').click()
   await expect(button(page, '編輯 5')).toBeVisible()
@@ -229,7 +229,7 @@ test('photos wait for whoever the phone or the session has left before they were
   ])
 })
 
-test('photos of one profile that could not be saved take no room from the unsaved ones of another', async ({
+test('photos of one profile that failed to save do not replace the unsaved ones of another', async ({
   openApp,
   page,
   sandbox,
@@ -260,7 +260,7 @@ test('photos of one profile that could not be saved take no room from the unsave
   await expect.poll(async () => (await sandbox.state()).profiles.byId.P5.medias).toHaveLength(2)
 })
 
-test('licences are kept one by one, and their order at the end', async ({openApp, page, sandbox}) => {
+test('licences are saved one by one, and their order at the end', async ({openApp, page, sandbox}) => {
   await openApp(listOf('P1'))
   await button(page, 'Manage Profiles').click()
   await button(page, 'Edit Lok Yi Classes').click()
@@ -304,7 +304,7 @@ test('licences are kept one by one, and their order at the end', async ({openApp
   ])
 })
 
-test('a licence that arrived though its answer got lost shows once its form is given up', async ({
+test('a licence that arrived although its reply was lost shows once its form is closed', async ({
   openApp,
   page,
   sandbox,
@@ -325,7 +325,7 @@ test('a licence that arrived though its answer got lost shows once its form is g
   expect(await written(sandbox)).toHaveLength(1)
 })
 
-test('a logo is the part of a photo that lies under the window', async ({openApp, page, sandbox}) => {
+test('a logo is the part of the photo that is inside the frame', async ({openApp, page, sandbox}) => {
   await openApp(listOf('P1'))
   await button(page, 'Manage Profiles').click()
   await button(page, 'Edit Lok Yi Classes').click()
@@ -347,7 +347,7 @@ test('a logo is the part of a photo that lies under the window', async ({openApp
   const finger = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...across: number[]) =>
     finger.send('Input.dispatchTouchEvent', {type, touchPoints: across.map((x, id) => ({x, y: 400, id}))})
-  // Two fingers on the red half zoom in on it, then one draws the border to the blue half into the window.
+  // Pinching zooms in on the red half, then a swipe moves the border to the blue half into the frame.
   await touch('touchStart', 100, 120)
   for (let way = 2; way <= 50; way += 2) await touch('touchMove', 100 - way, 120 + way)
   await touch('touchEnd')

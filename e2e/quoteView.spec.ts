@@ -4,7 +4,7 @@ import type {OpenOptions} from './app'
 
 const QUOTE = 'Q24050129'
 const REQUEST = 'R24050129'
-/** With the customer of that quote. */
+/** The conversation with the customer of that quote. */
 const CHAT = 'C7001'
 const SEND = `/api/quote/${QUOTE}/chat/send`
 
@@ -13,7 +13,7 @@ const bubble = (page: Page, text: string) => page.getByLabel('對話').getByText
 
 type Open = (options: OpenOptions) => Promise<void>
 
-/** No button of the app leads to the screen. */
+/** Opens the screen directly, since no button of the app leads to it. */
 async function openQuote(
   openApp: Open,
   page: Page,
@@ -33,7 +33,7 @@ const closeDialog = async (page: Page) => {
   await expect(page.getByRole('dialog')).toBeHidden()
 }
 
-test('the pro talks, changes the price and sorts the customer', async ({openApp, page, sandbox}) => {
+test('the pro can chat, change the price and tag the customer', async ({openApp, page, sandbox}) => {
   await openQuote(openApp, page)
   await expect(page.getByRole('tab', {name: '聊天室'})).toHaveAttribute('aria-selected', 'true')
   await input(page).fill('課本由我準備。')
@@ -42,7 +42,7 @@ test('the pro talks, changes the price and sorts the customer', async ({openApp,
   await expect(input(page)).toHaveValue('')
   expect(await sandbox.bodies(SEND)).toEqual([{message: '課本由我準備。'}])
 
-  // Within seconds of the pro's own message.
+  // A reply within seconds of the pro's own message must not be missed.
   await sandbox.call('/sandbox/chat', {conversationId: CHAT, message: '太好了！'})
   await expect(bubble(page, '太好了！')).toBeInViewport()
   const reads = await sandbox.requests({path: `/api/quote/${QUOTE}/chat/messages`})
@@ -74,7 +74,7 @@ test('the pro talks, changes the price and sorts the customer', async ({openApp,
   expect((await sandbox.state()).leads.quotes[QUOTE].quoteTags).toEqual([])
 })
 
-test('a message that failed stays in its field; one whose answer got lost is not said twice', async ({
+test('a failed message stays in its field, and one whose reply was lost is not sent twice', async ({
   openApp,
   page,
   sandbox,
@@ -87,7 +87,7 @@ test('a message that failed stays in its field; one whose answer got lost is not
   await closeDialog(page)
   await expect(input(page)).toHaveValue('星期四見')
 
-  // An answer to choose from is another message.
+  // A suggested message is sent on its own, and leaves the field as it is.
   await button(page, '你好，請問你想何時開始？').click()
   await expect(bubble(page, '你好，請問你想何時開始？')).toBeVisible()
   await expect(input(page)).toHaveValue('星期四見')
@@ -103,7 +103,11 @@ test('a message that failed stays in its field; one whose answer got lost is not
   expect(await sandbox.requests({path: SEND})).toHaveLength(before)
 })
 
-test('a customer found by the marketplace costs credits only after a yes', async ({openApp, page, sandbox}) => {
+test('contacting a customer found by the marketplace costs credits only once confirmed', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openQuote(openApp, page, {quote: {assistMatch: true, status: 'WAIT_FOR_PRO'}, request: {requireCredit: 12}})
   await button(page, '更新價錢').click()
   const comment = page.getByRole('textbox', {name: '報價說明'})
@@ -114,7 +118,7 @@ test('a customer found by the marketplace costs credits only after a yes', async
   await expect(page.getByRole('dialog')).toBeHidden()
   expect(await sandbox.requests({path: '/api/updatequote'})).toEqual([])
 
-  // What fails once its sheet has closed need not be written again.
+  // If saving fails after the sheet has closed, its text is there again when it is reopened.
   await pressAgain(button(page, '更新價錢'), comment)
   await expect(comment).toHaveValue('')
   await comment.fill('第一個月可以打九折。')
@@ -135,13 +139,13 @@ test('a customer found by the marketplace costs credits only after a yes', async
   await button(page, '確認').click()
   await expect(bubble(page, '你好，我可以幫忙。')).toBeVisible()
 
-  // Paid for: nothing is asked any more.
+  // The customer is paid for: there is no further question.
   await input(page).fill('何時方便？')
   await pressAgain(button(page, '傳送'), bubble(page, '何時方便？'))
   await expect(page.getByText('聯繫客人需支付金幣')).toBeHidden()
 })
 
-test('who asked by instant message is accepted once, and the talk begins', async ({openApp, page, sandbox}) => {
+test('a request by instant message is accepted only once, and opens the chat', async ({openApp, page, sandbox}) => {
   await openQuote(
     openApp,
     page,
@@ -161,7 +165,7 @@ test('who asked by instant message is accepted once, and the talk begins', async
   await expect(page.getByRole('tab', {name: '聊天室'})).toBeHidden()
 })
 
-test("what the back end agreed to shows, though it can't be read again", async ({openApp, page, sandbox}) => {
+test('accepted changes show even if the quote cannot be fetched again', async ({openApp, page, sandbox}) => {
   await openQuote(openApp, page, {
     quote: {status: 'WAIT_FOR_PRO', quoteTags: ['熟客']},
     request: {type: 'IM', quoteStatus: 'WAIT_FOR_PRO', chargeVersion: 1},
@@ -188,7 +192,7 @@ test("what the back end agreed to shows, though it can't be read again", async (
   await expect(page.getByRole('dialog')).toBeHidden()
 })
 
-test('a photo goes out once, also when its message has to be sent again', async ({openApp, page, sandbox}) => {
+test('a photo is uploaded only once, even if its message has to be sent again', async ({openApp, page, sandbox}) => {
   await openQuote(openApp, page)
   const choosePhoto = async () => {
     const choosing = page.waitForEvent('filechooser')
@@ -210,7 +214,7 @@ test('a photo goes out once, also when its message has to be sent again', async 
   expect(await sandbox.requests({path: '/api/uploadfile'})).toHaveLength(2)
 })
 
-test('the hired pro asks for a review; what others send opens as a web page or not at all', async ({
+test('the hired pro asks for a review, and documents only open from safe addresses', async ({
   openApp,
   page,
   sandbox,
@@ -227,7 +231,7 @@ test('the hired pro asks for a review; what others send opens as a web page or n
   await page.keyboard.press('Escape')
   await pressAgain(button(page, '提醒評價').first(), page.getByText('已發送'))
   await page.keyboard.press('Escape')
-  // The refused one and the one that arrived.
+  // The refused request, and the one that arrived.
   expect(await sandbox.requests({path: `/api/quote/${QUOTE}/inviterate`})).toHaveLength(2)
 
   await say({type: 'PDF', attachmentUrl: 'javascript:document.title="open"//.pdf'})
@@ -241,7 +245,7 @@ test('the hired pro asks for a review; what others send opens as a web page or n
   await expect(page.getByRole('dialog').getByRole('heading', {name: '聖誕及新年假期客戶服務安排'})).toBeVisible()
 })
 
-test('a chat that did not come can be asked for again', async ({openApp, page, sandbox}) => {
+test('a chat that failed to load can be tried again', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com'})
   await expect(page.getByRole('tab').first()).toBeVisible()
   await sandbox.fail({path: `/api/quote/${QUOTE}/chat/messages`, status: 502})
@@ -249,12 +253,16 @@ test('a chat that did not come can be asked for again', async ({openApp, page, s
   await closeDialog(page)
   await button(page, '重試').click()
   await expect(page.getByText('還有，需要準備甚麼課本？')).toBeVisible()
-  // The quote told which request it answers.
+  // The request's id was not given: it comes with the quote.
   await page.getByRole('tab', {name: '服務資料'}).click()
   await expect(page.getByText(`ID:${REQUEST}`)).toBeInViewport()
 })
 
-test('a conversation that opens above and closes again leaves the chat its line', async ({openApp, page, sandbox}) => {
+test('the chat stays connected after another conversation was opened on top and closed', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openQuote(openApp, page)
   await page.evaluate(() => window.phone.link('vakopro://chat/C7002'))
   await expect(page.getByText('這個位置可以嗎？')).toBeVisible()

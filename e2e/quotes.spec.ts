@@ -1,7 +1,7 @@
 import type {Page} from '@playwright/test'
 import {button, dialog, expect, heading, holdRequest, pressAgain, test} from './app'
 
-/** Whose credits are spent. */
+/** User id of pro@example.com. */
 const PRO = '202405120317'
 const answer = (page: Page, name: string) => dialog(page).getByRole('button', {name}).click()
 const sendButton = (page: Page) => page.getByRole('button', {name: '發出報價'})
@@ -13,7 +13,7 @@ const choose = async (page: Page, field: string, option: string) => {
   await expect(page.getByRole('radio')).toHaveCount(0)
 }
 
-test('a paid quote opens the conversation, and its lead has gone', async ({openApp, page, sandbox}) => {
+test('sending a paid quote opens the conversation and removes the lead', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com'})
   const lead = page.getByRole('button', {name: /搬屋服務.*陳美玲/})
   await expect(page.getByText('20金幣').first()).toBeVisible()
@@ -23,7 +23,7 @@ test('a paid quote opens the conversation, and its lead has gone', async ({openA
   await comment(page).fill('我星期六可以幫手。')
   await expect(sendButton(page)).toBeDisabled()
   await comment(page).fill('我星期六可以幫手啊。')
-  // What was typed is still there after a look at the request.
+  // Typed text is kept while the pro looks at the request.
   await page.getByRole('tab', {name: '服務資料'}).click()
   await expect(page.getByText('聯絡語言')).toBeVisible()
   await page.getByRole('tab', {name: '寫報價'}).click()
@@ -33,7 +33,7 @@ test('a paid quote opens the conversation, and its lead has gone', async ({openA
   await expect(dialog(page)).toContainText('發出報價需支付金幣')
   await expect(dialog(page)).toContainText('發送本次報價需要20金幣。')
   await answer(page, '確認')
-  // The form says the same until it has gone.
+  // The form contains the same text, so it has to be gone first.
   await expect(comment(page)).toBeHidden()
   await expect(page.getByText('我星期六可以幫手啊。')).toBeVisible()
   expect(await sandbox.bodies('/api/quote')).toEqual([
@@ -46,16 +46,13 @@ test('a paid quote opens the conversation, and its lead has gone', async ({openA
   await expect(page.getByRole('button', {name: /數學補習/})).toBeVisible()
   await expect(lead).toBeHidden()
 
-  // A link to the request finds its quote, and offers no second one.
+  // A link to the request leads to its quote, and does not offer a second one.
   await page.evaluate(() => window.phone.push('vakopro://requests/R24050101'))
   await page.getByRole('button', {name: '即時線上對話'}).click()
   await expect(page.getByText('我星期六可以幫手啊。')).toBeVisible()
 })
 
-test('whoever follows a notification to a request, and quotes for it, finds what was being written before', async ({
-  openApp,
-  page,
-}) => {
+test('a quote sent from a notification returns to the form that was open before', async ({openApp, page}) => {
   await openApp({as: 'pro@example.com'})
   await expect(page.getByRole('tab').first()).toBeVisible()
   await page.evaluate(() => window.phone.screen('ProfileSettings'))
@@ -72,7 +69,7 @@ test('whoever follows a notification to a request, and quotes for it, finds what
   await expect(name).toHaveValue('樂怡老師')
 })
 
-test('a pro without a checked identity is led to the check', async ({openApp, page, sandbox}) => {
+test('a pro has to verify their identity before quoting', async ({openApp, page, sandbox}) => {
   const quoteButton = page.getByRole('button', {name: /發起報價/})
   const withStatus = (realNameVerifyStatus: string) => ({accounts: {users: {pro: {realNameVerifyStatus}}}})
   await openApp({as: 'pro@example.com', link: 'vakopro://requests/R24050101', state: withStatus('READY_REVIEW')})
@@ -91,7 +88,7 @@ test('a pro without a checked identity is led to the check', async ({openApp, pa
   expect(await sandbox.requests({path: '/api/quote'})).toEqual([])
 })
 
-test('a template fills a free quote, which is saved as a new one', async ({openApp, page, sandbox}) => {
+test('a template fills in a free quote, which can be saved as a new template', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://requests/R24050102'})
   await page.getByRole('button', {name: '免費報價'}).click()
   await comment(page).fill('你好，首堂可以試教。')
@@ -111,7 +108,7 @@ test('a template fills a free quote, which is saved as a new one', async ({openA
   const [sent] = await sandbox.requests({path: '/api/quote'})
   expect(sent?.body).toMatchObject({price: 3800, priceUnit: 'TIME', createNewTemplate: true, templateName: '補習'})
   expect(sent?.body).not.toHaveProperty('template')
-  // What went with the quote stands in the conversation, too.
+  // The quote's attachments show in the conversation, too.
   await expect(page.getByRole('button', {name: '放大圖片'})).toHaveCount(2)
   await expect(page.getByRole('button', {name: '開啟文件'})).toHaveCount(1)
   const {quotes, wallet} = await sandbox.state()
@@ -119,7 +116,10 @@ test('a template fills a free quote, which is saved as a new one', async ({openA
   expect(Object.values(quotes.templates as Record<string, {name: unknown}>).map(({name}) => name)).toContain('補習')
 })
 
-test('the monthly pass is offered once in three days; too few credits lead to the top-up', async ({openApp, page}) => {
+test('the monthly pass is offered once in three days, and missing credits lead to the top-up', async ({
+  openApp,
+  page,
+}) => {
   await openApp({
     as: 'pro@example.com',
     link: 'vakopro://requests/R24050103',
@@ -145,13 +145,16 @@ test('the monthly pass is offered once in three days; too few credits lead to th
   await expect(sendButton(page)).toBeHidden()
 })
 
-test('a half-written quote outlives the app, for its own request and until it is sent', async ({openApp, page}) => {
+test('an unfinished quote survives a restart, only for its own request and until it is sent', async ({
+  openApp,
+  page,
+}) => {
   const open = async (request: string) => {
     await openApp({as: 'pro@example.com', link: `vakopro://requests/${request}`})
     await page.getByRole('tab', {name: '寫報價'}).click()
     await expect(comment(page)).toBeVisible()
   }
-  const onDevice = () => page.evaluate(() => localStorage.getItem('leftQuotes'))
+  const onDevice = () => page.evaluate(() => localStorage.getItem('formDrafts'))
   await open('R24050101')
   await choose(page, '報價 參考總價', '參考範圍')
   await price(page).fill('1200')
@@ -173,10 +176,7 @@ test('a half-written quote outlives the app, for its own request and until it is
   expect(await onDevice()).toBeNull()
 })
 
-test('a half-written quote waits through a top-up and a notification; who goes back from it gives it up', async ({
-  openApp,
-  page,
-}) => {
+test('an unfinished quote survives a top-up and a notification, but not going back', async ({openApp, page}) => {
   const lead = button(page, /搬屋服務.*陳美玲/)
   const open = async () => {
     const form = page.getByRole('tab', {name: '寫報價'})
@@ -198,7 +198,7 @@ test('a half-written quote waits through a top-up and a notification; who goes b
 
   await page.evaluate(() => window.phone.push('vakopro://requests'))
   await pressAgain(lead, page.getByText('聯絡語言'))
-  // What was not even in sight is not given up.
+  // The form was not open, so going back does not discard its text.
   await button(page, '返回').click()
   await open()
   await expect(comment(page)).toHaveValue(text)
@@ -211,13 +211,10 @@ test('a half-written quote waits through a top-up and a notification; who goes b
   await comment(page).fill(text)
   await button(page, '重設').click()
   await expect(comment(page)).toHaveValue('')
-  await expect.poll(() => page.evaluate(() => localStorage.getItem('leftQuotes'))).toBeNull()
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('formDrafts'))).toBeNull()
 })
 
-test('a payment that fails meanwhile takes its pro away from a half-written quote, but not the quote', async ({
-  openApp,
-  page,
-}) => {
+test('a failed payment interrupts an unfinished quote, but does not discard it', async ({openApp, page}) => {
   const follow = (link: string) => page.evaluate(address => window.phone.push(address), link)
   await openApp({
     as: 'pro@example.com',
@@ -235,26 +232,26 @@ test('a payment that fails meanwhile takes its pro away from a half-written quot
   await expect(comment(page)).toHaveValue('我星期六可以幫手啊。')
 })
 
-test('a request whose quote went out while the pro was elsewhere offers no other', async ({openApp, page}) => {
+test('a request cannot be quoted again if its quote was sent while the pro was elsewhere', async ({openApp, page}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://requests/R24050101'})
   await page.getByRole('tab', {name: '寫報價'}).click()
   await price(page).fill('1200')
   await comment(page).fill('我星期六可以幫手啊。')
   await sendButton(page).click()
-  const sendOn = await holdRequest(page, '**/api/quote')
+  const letQuoteThrough = await holdRequest(page, '**/api/quote')
   await answer(page, '確認')
   await page.evaluate(() => window.phone.push('vakopro://requests'))
-  sendOn()
+  letQuoteThrough()
   await expect(heading(page, '服務需求')).toBeVisible()
-  const readOn = await holdRequest(page, '**/api/projectdetail/R24050101')
+  const letRequestThrough = await holdRequest(page, '**/api/projectdetail/R24050101')
   await page.evaluate(() => window.phone.push('vakopro://requests/R24050101'))
   await expect(heading(page, '服務需求')).toBeHidden()
   await expect(page.getByRole('button', {name: /發起報價/})).toBeHidden()
-  readOn()
+  letRequestThrough()
   await expect(button(page, '即時線上對話')).toBeVisible()
 })
 
-test('a template that is closed half-written begins afresh', async ({openApp, page}) => {
+test('a new template that was closed without saving starts empty again', async ({openApp, page}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
   await expect(button(page, '編輯專家檔案')).toBeVisible()
   await page.evaluate(() => window.phone.screen('QuoteTemplateList'))
@@ -269,7 +266,7 @@ test('a template that is closed half-written begins afresh', async ({openApp, pa
   }
 })
 
-test('a picture that is not taken leaves the quote as it was', async ({openApp, page, sandbox}) => {
+test('a failed picture upload leaves the quote as it was', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://requests/R24050101'})
   await page.getByRole('tab', {name: '寫報價'}).click()
   await price(page).fill('1200')

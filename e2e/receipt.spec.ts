@@ -11,7 +11,7 @@ async function choose(page: Page, method: string | RegExp) {
   await expect(dialog(page)).toBeHidden()
 }
 
-test('the bank confirms a card payment, which then completes by itself', async ({openApp, page, sandbox}) => {
+test('a card payment completes by itself after it was confirmed with the bank', async ({openApp, page, sandbox}) => {
   await openApp({...bill, state: {wallet: {cards: {card_1visa: {last4: '3155'}}}}})
   const bank = page.frameLocator('iframe[title="3-D Secure"]')
   await payButton(page).click()
@@ -23,12 +23,12 @@ test('the bank confirms a card payment, which then completes by itself', async (
   await bank.getByRole('button', {name: '確認 Confirm'}).click()
   await expect(page.getByRole('progressbar')).toBeVisible()
   await expect(dialog(page)).toContainText('購買成功', {timeout: 15_000})
-  // The bill still counted as being paid at the first look.
+  // The first check still found the bill "PAYING", so the app waited before the next one.
   const looks = (await sandbox.requests({path: '/api/bill/B1'})).slice(-2)
   expect(looks[1]!.at - looks[0]!.at).toBeGreaterThan(2900)
 })
 
-test('a card payment on its way is waited for and not made again; a paid bill asks for nothing', async ({
+test('a card payment in progress is not repeated, and a paid bill cannot be paid again', async ({
   openApp,
   page,
   sandbox,
@@ -43,7 +43,7 @@ test('a card payment on its way is waited for and not made again; a paid bill as
   await expect(payButton(page)).toBeHidden()
 })
 
-test('a PayMe payment is asked about until it is there', async ({openApp, page, context, sandbox}) => {
+test('a PayMe payment is checked until it has arrived', async ({openApp, page, context, sandbox}) => {
   await openApp({...bill, state: {bills: {next: {unpaidAnswers: 1}}}})
   await choose(page, 'PayMe')
   await payButton(page).click()
@@ -58,12 +58,12 @@ test('a PayMe payment is asked about until it is there', async ({openApp, page, 
   await app.getByRole('button', {name: '付款 Pay'}).click()
   await expect(app.getByText('付款完成')).toBeVisible()
   await sandbox.patch({bills: {next: {unpaidAnswers: 0}}})
-  // The app may have found it before the press.
+  // The app may have noticed the payment before the press.
   await pressAgain(done, dialog(page).filter({hasText: '購買成功'}))
   expect(await sandbox.requests({path: '/api/payme/payment/create'})).toHaveLength(1)
 })
 
-test.describe('the receipt of a bill that is not paid leads to the bill, and from there home:', () => {
+test.describe('the receipt of an unpaid bill leads to the bill, and from there home:', () => {
   for (const [payType, failure, questions] of [
     ['payme', '付款失敗', 5],
     ['stripe-3ds', '驗證失敗', 0],
@@ -82,7 +82,7 @@ test.describe('the receipt of a bill that is not paid leads to the bill, and fro
   }
 })
 
-test('AlipayHK answers by itself, also when the pro gives up', async ({openApp, page}) => {
+test('AlipayHK reports the result by itself, even if the pro cancels', async ({openApp, page}) => {
   await openApp(bill)
   await choose(page, 'AlipayHK')
   await payButton(page).click()
@@ -94,7 +94,7 @@ test('AlipayHK answers by itself, also when the pro gives up', async ({openApp, 
   await expect(dialog(page)).toContainText('購買成功', {timeout: 15_000})
 })
 
-test('a line that is down decides nothing', async ({openApp, page, context, sandbox}) => {
+test('a lost connection does not count as a failed payment', async ({openApp, page, context, sandbox}) => {
   const link = 'vakopro://receipt-dashboard/B1/card-verify'
   await openApp({...bill, link, state: {bills: {bills: {B1: {status: 'PAYING'}}}}})
   await expect.poll(async () => (await sandbox.requests({path: '/api/bill/B1'})).length).toBeGreaterThan(0)
@@ -105,7 +105,7 @@ test('a line that is down decides nothing', async ({openApp, page, context, sand
   await expect(dialog(page)).toContainText('購買成功', {timeout: 15_000})
 })
 
-test('back from X Wallet, only the receipt is there', async ({openApp, page, context}) => {
+test('returning from X Wallet shows only the receipt', async ({openApp, page, context}) => {
   await openApp(bill)
   await choose(page, 'X Wallet')
   await payButton(page).click()
@@ -120,7 +120,7 @@ test('back from X Wallet, only the receipt is there', async ({openApp, page, con
   await expect(dialog(page)).toContainText('購買成功')
 })
 
-test('a bill that a wallet still has is waited for', async ({openApp, page, sandbox}) => {
+test('a bill that a wallet is still processing is not reported as failed', async ({openApp, page, sandbox}) => {
   await page.clock.install()
   const attempt = {paymentMethod: 'PAYME', amount: 38_000}
   await openApp({
@@ -138,7 +138,7 @@ test('a bill that a wallet still has is waited for', async ({openApp, page, sand
 })
 
 for (const isPaid of [true, false]) {
-  test(`before a card is charged, the wallet that was opened is asked: ${isPaid ? 'paid' : 'not paid'}`, async ({
+  test(`a wallet that was opened is checked before a card is charged: ${isPaid ? 'paid' : 'not paid'}`, async ({
     openApp,
     page,
     context,
@@ -156,7 +156,7 @@ for (const isPaid of [true, false]) {
       await app.goto(await page.evaluate(() => window.phone.opened[0]!))
       await app.getByRole('button', {name: '付款 Pay'}).click()
       await expect(app.getByText('付款完成')).toBeVisible()
-      // The bill itself does not know of it yet.
+      // The bill itself does not show the payment yet.
       await page.route('**/api/bill/B1', async route => {
         const response = await route.fetch()
         const {data} = (await response.json()) as {data: object}
@@ -169,7 +169,7 @@ for (const isPaid of [true, false]) {
   })
 }
 
-test('a receipt that lies under another screen tells the outcome and leaves the pro there', async ({
+test('a receipt under another screen reports the outcome, and the pro stays on that screen', async ({
   openApp,
   page,
   sandbox,
@@ -191,7 +191,7 @@ test('a receipt that lies under another screen tells the outcome and leaves the 
   await expect(page.getByText('已付款')).toBeVisible()
 })
 
-test.describe('what is paid in another app while the phone ends this one is told with the next start:', () => {
+test.describe('a payment in another app, while this one was closed, is reported after the restart:', () => {
   test('by PayMe', async ({openApp, page, context}) => {
     await openApp(bill)
     await choose(page, 'PayMe')
@@ -204,7 +204,7 @@ test.describe('what is paid in another app while the phone ends this one is told
     await expect(dialog(page)).toContainText('金幣已到賬', {timeout: 30_000})
   })
 
-  test('by a card whose bank asks in its own app; until then another card may pay', async ({
+  test("by a card confirmed in the bank's app; until then another card can be used", async ({
     openApp,
     page,
     context,

@@ -11,7 +11,7 @@ const dialog = (page: Page) => page.getByRole('dialog').last()
 const pressFor = (page: Page, name: string, text: string) =>
   pressAgain(button(page, name), page.getByRole('dialog').getByText(text).last())
 
-/** What went out about codes, in order. */
+/** The requests about codes, in order. */
 const sent = async (sandbox: Sandbox) =>
   (await sandbox.requests())
     .filter(({path}) => path.startsWith(USAGE) || path === REDEEM)
@@ -20,7 +20,7 @@ const sent = async (sandbox: Sandbox) =>
         `${method} ${path.replace(USAGE, '…')}${method === 'POST' ? ` ${JSON.stringify(body)}` : ''}`,
     )
 
-/** From the open order to the field for a code. */
+/** Goes from the open order to the field for a code. */
 async function openEntry(page: Page) {
   await button(page, '兌換').click()
   await expect(dialog(page)).toContainText('輸入/掃兌換碼後將會即時兌換')
@@ -33,7 +33,7 @@ async function typeCode(page: Page, code: string, outcome: string) {
   await pressFor(page, '兌換', outcome)
 }
 
-test('a typed code redeems the next time of an order, until the last one is used', async ({openApp, page, sandbox}) => {
+test('typed codes redeem the sessions of an order until the last one is used', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://jobs'})
   await page.getByRole('tab', {name: '訂單'}).click()
   await page
@@ -45,7 +45,7 @@ test('a typed code redeems the next time of an order, until the last one is used
   await expect(page.getByText('DT5002')).toBeVisible()
 
   await openEntry(page)
-  // As a message has it, and a keyboard leaves it.
+  // With spaces, as from a message or a phone's keyboard.
   await typeCode(page, '5002 0320 ', '成功兌換服務')
   expect(await sent(sandbox)).toEqual([
     'GET …/50020320',
@@ -62,12 +62,12 @@ test('a typed code redeems the next time of an order, until the last one is used
   await dialog(page).getByRole('radio', {name: '輸入兌換碼'}).click()
   await typeCode(page, '50020520', '成功兌換服務')
   await dialog(page).getByRole('button', {name: '回到我的項目'}).click()
-  // The list below has followed.
+  // The list behind the order is up to date.
   await expect(page.getByRole('button', {name: /DSE 數學五堂套票/}).first()).toBeVisible()
   await expect(page.getByText('訂單狀態 : 已兌換').first()).toBeVisible()
 })
 
-test('a link to another order leaves nothing of the one that was open', async ({openApp, page}) => {
+test('a link to another order leaves nothing of the previous one on the screen', async ({openApp, page}) => {
   const follow = (order: string) => page.evaluate(id => window.phone.push(`vakopro://dealTrans/${id}`), order)
   await openApp({as: 'pro@example.com', link: ORDER})
   await openEntry(page)
@@ -87,10 +87,7 @@ test('a link to another order leaves nothing of the one that was open', async ({
   await expect(button(page, '兌換')).toBeHidden()
 })
 
-test('a notification opens its screen over the sheet, which is there again on the way back', async ({
-  openApp,
-  page,
-}) => {
+test('a notification opens its screen above the sheet, which is still there on going back', async ({openApp, page}) => {
   await openApp({as: 'pro@example.com', link: ORDER})
   await openEntry(page)
   const code = page.getByRole('textbox', {name: '兌換碼'})
@@ -109,27 +106,27 @@ test('a notification opens its screen over the sheet, which is there again on th
   await expect(page.getByText('顧客姓名')).toBeVisible()
 })
 
-test('a scanned code opens its order, whose first press redeems it once', async ({openApp, page, sandbox}) => {
+test('a scanned code opens its order, and is redeemed once with the first press', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://jobs'})
   await page.getByRole('tab', {name: '訂單'}).click()
   await button(page, '兌換').click()
   await expect(page.getByRole('heading', {name: '兌換服務'})).toBeVisible()
-  const hold = (text: string) => page.evaluate(code => window.phone.scan(code), text)
+  const scan = (text: string) => page.evaluate(code => window.phone.scan(code), text)
 
   await expect(async () => {
-    await hold('https://elsewhere.example/menu')
+    await scan('https://elsewhere.example/menu')
     await expect(dialog(page)).toContainText('掃描不成功', {timeout: 500})
   }).toPass()
   await dialog(page).getByRole('button', {name: '重新掃描'}).click()
   const origin = new URL(page.url()).origin
-  // A link without a code, then a broken one: the scanner goes on.
-  await hold(`${origin}/zh-hk`)
-  await hold(`看 ${origin} %E0%A4%A`)
-  await hold(`${origin}/r?redeemCode=..%2F50020320`)
+  // The scanner ignores a link without a code, and a malformed one.
+  await scan(`${origin}/zh-hk`)
+  await scan(`看 ${origin} %E0%A4%A`)
+  await scan(`${origin}/r?redeemCode=..%2F50020320`)
   await expect(dialog(page)).toContainText('找不到此兌換碼')
   await dialog(page).getByRole('button', {name: '關閉'}).click()
   await expect(async () => {
-    await hold(`${origin}/r?redeemCode=50020320`)
+    await scan(`${origin}/r?redeemCode=50020320`)
     await expect(page.getByText('顧客姓名')).toBeVisible({timeout: 500})
   }).toPass()
   expect(await sent(sandbox)).toEqual(['GET …/..%2F50020320', 'GET …/50020320'])
@@ -141,7 +138,7 @@ test('a scanned code opens its order, whose first press redeems it once', async 
   await dialog(page).getByRole('button', {name: '取消'}).click()
   expect((await sandbox.requests({path: REDEEM})).length).toBe(1)
 
-  // A refused code must not take the order from the screen.
+  // A refused code must not close the order.
   await pressFor(page, '繼續兌換', '注意')
   await dialog(page).getByRole('button', {name: '繼續'}).click()
   await dialog(page).getByRole('radio', {name: '輸入兌換碼'}).click()
@@ -153,7 +150,7 @@ test('a scanned code opens its order, whose first press redeems it once', async 
   await expect(page.getByRole('heading', {name: '我的項目'})).toBeVisible()
 })
 
-test('a scanned code whose order comes late leads nobody away from what a notification has opened', async ({
+test('a slow reply to a scanned code does not replace the screen that a notification opened', async ({
   openApp,
   page,
 }) => {
@@ -185,7 +182,7 @@ test('a scanned code whose order comes late leads nobody away from what a notifi
   await expect(page.getByText('顧客姓名')).toBeVisible()
 })
 
-test('codes that do not fit are refused before anything is redeemed', async ({openApp, page, sandbox}) => {
+test('invalid codes are refused before anything is redeemed', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: ORDER})
   await openEntry(page)
   const field = page.getByRole('textbox', {name: '兌換碼'})
@@ -203,7 +200,7 @@ test('codes that do not fit are refused before anything is redeemed', async ({op
   }
   expect(await sandbox.requests({path: REDEEM})).toEqual([])
 
-  // The reason is not told once more.
+  // The error does not show again when the sheet is reopened.
   await typeCode(page, '00000000', '找不到此兌換碼')
   await dialog(page).getByRole('button', {name: '關閉'}).click()
   await dialog(page).getByRole('button', {name: '關閉'}).click()
@@ -213,7 +210,7 @@ test('codes that do not fit are refused before anything is redeemed', async ({op
   await expect(field).toHaveValue('')
   await expect(page.getByText('找不到此兌換碼')).toBeHidden()
 
-  // Whoever does not wait for the answer in the sheet gets it all the same.
+  // The error also shows if the pro has closed the sheet before the reply.
   await sandbox.fail({path: `${USAGE}/00000000`, delay: 2000})
   await field.fill('00000000')
   await button(page, '兌換').click()
@@ -221,7 +218,7 @@ test('codes that do not fit are refused before anything is redeemed', async ({op
   await expect(dialog(page)).toContainText('找不到此兌換碼')
 })
 
-test('an order whose redemption got no answer is read again, and the list behind it follows', async ({
+test('an order is fetched again after a redemption without a reply, and so is the list', async ({
   openApp,
   page,
   sandbox,
@@ -244,17 +241,17 @@ test('an order whose redemption got no answer is read again, and the list behind
   await dialog(page).getByRole('button', {name: '關閉'}).click()
   await expect(page.getByText('3/5')).toBeVisible()
 
-  // It is given back meanwhile, and a notification tells of it.
+  // The order is refunded in the meantime, and a notification links to it.
   await sandbox.patch({deals: {orders: {DT5002: {isRefunded: true}}}})
   await expect(button(page, '兌換')).toBeVisible()
   await page.evaluate(link => window.phone.push(link), ORDER)
-  await expect(page.getByText('已退款')).toBeVisible()
+  await expect(page.getByText('已退款', {exact: true})).toBeVisible()
   await expect(button(page, '兌換')).toBeHidden()
   await button(page, '關閉').click()
   await expect(refunded).toBeVisible()
 })
 
-test('what became of a code is told by its name once another order is open', async ({openApp, page, sandbox}) => {
+test('a late error names its code if another order is open by then', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: ORDER})
   await openEntry(page)
   await sandbox.fail({path: REDEEM, errorCode: '00092', errorMessage: '此訂單已退款，不能兌換。', delay: 3000})
@@ -266,10 +263,14 @@ test('what became of a code is told by its name once another order is open', asy
   await expect(page.getByRole('dialog', {name: '兌換碼 50020320'})).toContainText('此訂單已退款')
 })
 
-test('a code whose answer was lost is redeemed once, and the pro learns of it', async ({openApp, page, sandbox}) => {
+test('a code whose reply was lost is redeemed only once, and reported as redeemed', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp({as: 'pro@example.com', link: ORDER})
   await openEntry(page)
-  // The first request arrives, its answer does not.
+  // The first request arrives, but its reply is lost.
   await page.route(`**${REDEEM}*`, async route => {
     await route.fetch()
     await route.fulfill({status: 504, contentType: 'text/html', body: '<h1>Gateway Timeout</h1>'})
@@ -277,7 +278,7 @@ test('a code whose answer was lost is redeemed once, and the pro learns of it', 
   await typeCode(page, '50020320', '成功兌換服務')
   expect((await sandbox.requests({path: REDEEM})).length).toBe(1)
 
-  // The line is down for the look as well: the next press looks before it sends.
+  // The check of the code fails as well: the next press checks it again before it sends anything.
   await dialog(page).getByRole('button', {name: '繼續兌換'}).click()
   await dialog(page).getByRole('radio', {name: '輸入兌換碼'}).click()
   await page.route(`**${REDEEM}*`, async route => {

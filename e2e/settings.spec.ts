@@ -4,7 +4,7 @@ import {button, expect, test} from './app'
 const tabs = (page: Page) => page.getByRole('tab')
 const toggle = (page: Page, name: string) => page.getByRole('switch', {name})
 
-test('another language holds at once, everywhere, and after a new start', async ({openApp, page, sandbox}) => {
+test('a new language applies at once, everywhere, and after a restart', async ({openApp, page, sandbox}) => {
   const asked = async (path: string) => (await sandbox.requests({path})).at(-1)?.query.localeId
   const expectEnglish = async () => {
     await expect(tabs(page)).toHaveText([/^All Requests/, /^Jobs/, /^message/, /^Notifications/, /^Profile/])
@@ -34,7 +34,11 @@ test('another language holds at once, everywhere, and after a new start', async 
   await expect(button(page, '中文 Chinese')).toBeDisabled()
 })
 
-test('every switch is saved, in turn and with all others', async ({openApp, page, sandbox}) => {
+test('notification switches are saved in order, each together with all the others', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   const path = '/api/supplier/notificationconfig'
   const saves = () => sandbox.bodies(path, 'POST')
   const config = {
@@ -50,7 +54,7 @@ test('every switch is saved, in turn and with all others', async ({openApp, page
   await sandbox.fail({path, errorMessage: '系統繁忙'})
   await button(page, '通知').click()
   await page.getByRole('dialog').getByRole('button', {name: '關閉'}).click()
-  // What the pro chose is not known yet, so nothing may be saved over it.
+  // The stored choice is not known yet, and must not be overwritten.
   await expect(toggle(page, '新的服務要求')).toBeDisabled()
   await button(page, '重試').click()
   await expect(toggle(page, '新的服務要求')).toBeChecked()
@@ -70,7 +74,12 @@ test('every switch is saved, in turn and with all others', async ({openApp, page
   await expect(toggle(page, '新的服務要求')).not.toBeChecked()
 })
 
-test('the tab leads out of the app, and tells the back end of a rating', async ({openApp, page, sandbox, baseURL}) => {
+test('the account tab opens external pages, and reports a press on "Rate us"', async ({
+  openApp,
+  page,
+  sandbox,
+  baseURL,
+}) => {
   await openApp({as: 'pro@example.com', locale: 'en', link: 'vakopro://settings'})
   await button(page, 'Terms and Conditions').click()
   await button(page, 'Rate us on App Store').click()
@@ -78,7 +87,7 @@ test('the tab leads out of the app, and tells the back end of a rating', async (
   expect(await sandbox.bodies('/api/event')).toContainEqual({code: 'AR', data: {}})
 })
 
-test("whoever's session has ended finds the way back in", async ({openApp, page, sandbox}) => {
+test('the account tab offers to sign in once the session has ended', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
   await expect(button(page, '登出')).toBeVisible()
   await sandbox.fail({path: '/api/app/messagestatus', errorCode: '00000', errorMessage: '你已在另一部裝置登入。'})
@@ -90,7 +99,7 @@ test("whoever's session has ended finds the way back in", async ({openApp, page,
   await expect(page.getByRole('heading', {name: '登入或開設帳戶'})).toBeVisible()
 })
 
-test("the help centre speaks the app's language, and a phone can forget everything", async ({openApp, page}) => {
+test("the help centre opens in the app's language, and the saved data can be reset", async ({openApp, page}) => {
   await openApp({as: 'pro@example.com', locale: 'en', link: 'vakopro://settings'})
   await button(page, 'Help & Education Center').click()
   await expect(page.frameLocator('iframe').getByRole('heading', {name: 'Help & Education Center'})).toBeVisible()
@@ -101,7 +110,7 @@ test("the help centre speaks the app's language, and a phone can forget everythi
   await expect(button(page, '中文 Chinese')).toBeVisible()
 })
 
-test('reviews are summed up in whole stars, and fetched again by hand', async ({openApp, page, sandbox}) => {
+test('the review summary shows how many reviews a profile has', async ({openApp, page, sandbox}) => {
   const path = '/api/review/'
   await openApp({as: 'pro@example.com'})
   await expect(tabs(page).first()).toBeVisible()

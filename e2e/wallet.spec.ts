@@ -12,10 +12,10 @@ async function applyCode(page: Page, code: string) {
   await page.getByRole('button', {name: '使用', exact: true}).click()
 }
 
-test('a package becomes a bill, at the price that shows', async ({openApp, page, sandbox}) => {
+test('buying a package creates a bill with the price on the screen', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://buyCredit'})
   await expect(pack(page, /100金幣.*HK\$400/)).toBeVisible()
-  // Of two quick presses the last one is meant.
+  // Of two packages pressed quickly, the last one counts.
   const pressed = await Promise.all([/100金幣/, /300金幣/].map(name => pack(page, name).elementHandle()))
   await page.evaluate(packs => packs.forEach(each => (each as HTMLElement).click()), pressed)
   await expect.poll(() => bills(sandbox)).toEqual([{itemId: 'I300', coupon: ''}])
@@ -51,11 +51,7 @@ test('a promo code lowers the prices until another one is refused', async ({open
   await expect.poll(async () => (await bills(sandbox)).at(-1)).toEqual({itemId: 'I100', coupon: ''})
 })
 
-test('a promo code that runs out before a package is bought gives way to the usual price', async ({
-  openApp,
-  page,
-  sandbox,
-}) => {
+test('a promo code that expires before the purchase restores the usual prices', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://buyCredit'})
   await applyCode(page, 'VAKO10')
   await expect(pack(page, /100金幣.*HK\$360/)).toBeVisible()
@@ -67,7 +63,7 @@ test('a promo code that runs out before a package is bought gives way to the usu
   await pressAgain(pack(page, /100金幣.*HK\$400/), button(page, '確認付款'))
 })
 
-test('a promo code counts from its use on, whatever the field says', async ({openApp, page, sandbox}) => {
+test('a promo code only counts once it is applied, whatever the field contains', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com', link: 'vakopro://buyCredit'})
   await promoCode(page).fill('VAKO10 ')
   await pack(page, /100金幣.*HK\$400/).click()
@@ -85,7 +81,7 @@ test('a promo code counts from its use on, whatever the field says', async ({ope
   ])
 })
 
-test('packages that did not come can be asked for again, and a code given meanwhile is not lost', async ({
+test('packages that failed to load can be tried again, and a code applied meanwhile is kept', async ({
   openApp,
   page,
   sandbox,
@@ -106,7 +102,7 @@ test('packages that did not come can be asked for again, and a code given meanwh
   await expect(pack(page, /100金幣.*HK\$360/)).toBeVisible()
 })
 
-test('credits of each month stand page by page, and the rows are those of the page that shows', async ({
+test('the coin history shows a month page by page, never with the rows of another page', async ({
   openApp,
   page,
   sandbox,
@@ -137,7 +133,7 @@ test('credits of each month stand page by page, and the rows are those of the pa
   await button(page, '決定').click()
   await expect(page.getByText('第10項')).toBeVisible()
 
-  // The second press comes while the first page is still on its way.
+  // The second press comes while the page of the first one is still loading.
   await sandbox.fail({path: '/api/account/trans', delay: 1000})
   await button(page, '下一個').click()
   await button(page, '下一個').click()
@@ -147,7 +143,7 @@ test('credits of each month stand page by page, and the rows are those of the pa
   await expect(button(page, '下一個')).toBeHidden()
   expect(await asked()).toEqual([' 0', `${before} 0`, `${before} 10`, `${before} 20`])
 
-  // Rows that do not come are not those of another month.
+  // If a month fails to load, the rows of the previous one must not stay.
   await sandbox.fail({path: '/api/account/trans', status: 500})
   await button(page, before).click()
   await page.getByRole('radio', {name: month}).click()
@@ -161,10 +157,7 @@ test('credits of each month stand page by page, and the rows are those of the pa
   await expect(button(page, '重試')).toBeHidden()
 })
 
-test('purchases tell how they were paid and what became of them; an odd one does not hide the others', async ({
-  openApp,
-  page,
-}) => {
+test('purchases show their payment method and status, even next to a malformed one', async ({openApp, page}) => {
   await page.route('**/api/payment/history*', async route => {
     const response = await route.fetch()
     const {
@@ -197,7 +190,7 @@ test.describe('saved cards', () => {
   }
   const complete = (page: Page) => dialog(page).getByRole('button', {name: '完成'})
 
-  test('a card is added once, however its answer fares', async ({openApp, page, sandbox}) => {
+  test('a card is added only once, even if the reply is lost', async ({openApp, page, sandbox}) => {
     const path = '/api/payment/paymentcard/add'
     await openApp({as: 'pro@example.com', state: {wallet: {cards: {card_1visa: null, card_2master: null}}}})
     await open(page)
@@ -217,7 +210,7 @@ test.describe('saved cards', () => {
     await pressAgain(complete(page), page.getByText('信用卡被拒絕'))
     await page.getByRole('dialog', {name: '錯誤'}).getByRole('button', {name: '關閉'}).click()
 
-    // This time the card arrives, but its answer does not.
+    // This time the card arrives, but the reply is lost.
     const loseAnswer = async () => {
       await loseReply(page, `**${path}`)
       await pressAgain(complete(page), page.getByRole('dialog', {name: '錯誤'}))
@@ -228,7 +221,7 @@ test.describe('saved cards', () => {
     await expect(button(page, /4444 12\/30/)).toHaveCount(1)
     expect(await sandbox.requests({path})).toHaveLength(2)
 
-    // Whoever types another card after that gets both.
+    // If another card is entered after that, both are there.
     await pressAgain(button(page, '新增信用卡'), complete(page))
     await enter(page, '5555555555554444')
     await loseAnswer()
@@ -237,7 +230,7 @@ test.describe('saved cards', () => {
     expect(await sandbox.requests({path})).toHaveLength(4)
   })
 
-  test('one card is the first choice, and each can go, whatever its brand is called', async ({
+  test('one card is the default, and each can be removed, whatever the name of its brand', async ({
     openApp,
     page,
     sandbox,
@@ -245,7 +238,7 @@ test.describe('saved cards', () => {
     await openApp({as: 'pro@example.com', state: {wallet: {cards: {card_2master: {brand: '__proto__'}}}}})
     await open(page)
     await button(page, /4444/).click()
-    // It shows, though the cards can't be read again.
+    // The change shows even if the cards cannot be fetched again.
     await sandbox.fail({path: '/api/payment/setting', status: 502})
     await button(page, '設為預設信用卡').click()
     await expect(page.getByText('已成功設為預設信用卡')).toBeVisible()
@@ -267,7 +260,7 @@ test.describe('on an iPhone', () => {
   const ios = {as: 'pro@example.com', os: 'ios', link: 'vakopro://buyCredit'} as const
   const close = (page: Page) => dialog(page).getByRole('button', {name: '關閉'}).click()
 
-  /** From the package to the store's own sheet. */
+  /** Goes from the package to the App Store's sheet. */
   async function order(page: Page) {
     await pressAgain(pack(page, /100金幣.*HK\$408/), dialog(page).getByText('並請確保網絡連接穩定'))
     await dialog(page).getByRole('button', {name: '確認'}).click()
@@ -280,7 +273,7 @@ test.describe('on an iPhone', () => {
     await button(page, '管理Vako銀包').click()
   }
 
-  test('the store sells credits; whoever closes its sheet has bought nothing', async ({openApp, page, sandbox}) => {
+  test('credits are bought in the App Store, and closing its sheet buys nothing', async ({openApp, page, sandbox}) => {
     await openApp(ios)
     await order(page)
     await answerStore(page, '取消')
@@ -293,7 +286,7 @@ test.describe('on an iPhone', () => {
     await expect(page.getByText('420', {exact: true})).toBeVisible()
   })
 
-  test('a purchase that ends late does not close the conversation opened meanwhile', async ({
+  test('a purchase that completes late does not close the conversation opened since then', async ({
     openApp,
     page,
     sandbox,
@@ -309,7 +302,7 @@ test.describe('on an iPhone', () => {
     await expect(button(page, '查詢客戶電話')).toBeVisible()
   })
 
-  test('what the store refuses is told, and an old receipt does not pass for a purchase', async ({openApp, page}) => {
+  test('a refused purchase shows the error, even if there is an older receipt', async ({openApp, page}) => {
     await openApp(ios)
     await expect(pack(page, /100金幣/)).toBeVisible()
     await page.evaluate(() => void (window.phone.store.error = '未能付款'))
@@ -332,12 +325,12 @@ test.describe('on an iPhone', () => {
     await expect(dialog(page)).toContainText('未能付款')
   })
 
-  test('credits that were paid but did not arrive come with the next visit, or when the pro asks', async ({
+  test('paid credits that did not arrive are added on the next visit, or on request', async ({
     openApp,
     page,
     sandbox,
   }) => {
-    const buyInVain = async () => {
+    const buyWithoutDelivery = async () => {
       await order(page)
       await answerStore(page, '購買')
       const told = page.getByRole('dialog', {name: '已付款'})
@@ -346,7 +339,7 @@ test.describe('on an iPhone', () => {
     }
     await openApp(ios)
     await page.route('**/api/payment/pay/**', route => route.abort())
-    await buyInVain()
+    await buyWithoutDelivery()
     await page.evaluate(() => window.phone.link('vakopro://buyCredit'))
     await expect(page.getByText('金幣會自動存入你的賬戶')).toBeVisible()
     await expect(pack(page, /100金幣/)).toBeHidden()
@@ -355,7 +348,7 @@ test.describe('on an iPhone', () => {
     await close(page)
 
     await sandbox.fail({path: '/api/payment/pay', errorMessage: '系統繁忙'})
-    await buyInVain()
+    await buyWithoutDelivery()
     await openWallet(page)
     await expect(page.getByText('420', {exact: true})).toBeVisible()
     await button(page, '還原購買記錄').click()
@@ -365,7 +358,7 @@ test.describe('on an iPhone', () => {
     await pressAgain(button(page, '還原購買記錄'), dialog(page).getByText('沒有相關購買記錄'))
   })
 
-  test('credits whose receipt the phone writes late are not for sale again, and come once it is there', async ({
+  test('credits whose receipt is late are not sold again, and arrive with the receipt', async ({
     openApp,
     page,
     sandbox,
@@ -384,7 +377,7 @@ test.describe('on an iPhone', () => {
     await expect(pack(page, /100金幣/)).toBeVisible()
   })
 
-  test('a paid purchase whose receipt is refused stays in sight, with the reason and whom to ask', async ({
+  test('a paid purchase whose receipt is refused stays visible, with the reason and a contact', async ({
     openApp,
     page,
     sandbox,
@@ -399,13 +392,13 @@ test.describe('on an iPhone', () => {
     await expect(page.getByText(/你已付款.*購買收據無效。/)).toBeVisible()
     await expect(pack(page, /100金幣/)).toBeHidden()
 
-    // Nobody pays again by accident, nor is kept from it for ever.
+    // Buying again needs a confirmation, but stays possible.
     await pressAgain(button(page, '仍要再次購買'), dialog(page).getByText('再次購買會另外收費'))
     await dialog(page).getByRole('button', {name: '再次購買'}).click()
     await expect(pack(page, /100金幣/)).toBeVisible()
   })
 
-  test('a phone whose owner turned purchases off says so once', async ({openApp, page}) => {
+  test('a phone with in-app purchases turned off says so once', async ({openApp, page}) => {
     await openApp({...ios, link: undefined})
     await expect(page.getByRole('heading', {name: '服務需求'})).toBeVisible()
     await page.evaluate(() => {

@@ -4,14 +4,14 @@ import {localTime} from './kit'
 import {creditBill, creditLines} from './seeds/bills'
 import type {Attempt, Bill, Coupon} from './seeds/bills'
 import type {CreditPack} from './seeds/wallet'
-import {words} from './words'
+import {bilingual} from './bilingual'
 
-export const packName = ({itemName, credit}: CreditPack) => itemName ?? words(`${credit} 金幣`, `${credit} credits`)
+export const packName = ({itemName, credit}: CreditPack) => itemName ?? bilingual(`${credit} 金幣`, `${credit} credits`)
 
-/** Cents, whole ones. */
+/** Rounded to whole cents. */
 export const reducedPrice = (price: number, percentOff: number): number => Math.round(price * (1 - percentOff / 100))
 
-/** A bill for credits, not paid yet. */
+/** Creates an unpaid bill for a package of credits. */
 export const billFor = (world: World, ownerId: string, pack: CreditPack, percentOff = 0): Bill => {
   const price = reducedPrice(pack.price, percentOff)
   const bill = creditBill({
@@ -25,7 +25,7 @@ export const billFor = (world: World, ownerId: string, pack: CreditPack, percent
   if (price < pack.price) {
     bill.price = price
     bill.details.push({
-      itemName: words('優惠代碼', 'Promo code'),
+      itemName: bilingual('優惠代碼', 'Promo code'),
       amount: price - pack.price,
       parentItemName: creditLines.discount,
     })
@@ -34,14 +34,14 @@ export const billFor = (world: World, ownerId: string, pack: CreditPack, percent
   return bill
 }
 
-/** By its id or as a promo code. */
+/** Finds a coupon by its id or promo code. */
 export const couponOf = (world: World, given: string): Coupon | undefined =>
   Object.values(world.data.bills.coupons).find(({id, code}) => id === given || code === given)
 
 export const priceWith = (bill: Bill, coupon: Coupon | undefined): number =>
   Math.max(0, bill.price - (coupon?.discountAmount ?? 0))
 
-/** As the checkout shows it, with what a coupon takes off. */
+/** The bill as the checkout shows it, reduced by the coupon. */
 export const pricedBill = (bill: Bill, coupon: Coupon | undefined) => {
   const price = priceWith(bill, coupon)
   const amount = price - bill.price
@@ -58,10 +58,10 @@ export const pricedBill = (bill: Bill, coupon: Coupon | undefined) => {
 
 const paidStatus = {TO_STORE: 'PA_SUCCESS', MONTHLYPAY: 'MP_SUCCESS'} as Record<string, string>
 
-/** Neither open nor paid nor on its way: the names for that are many. */
+/** Failed payments have many status names: any that is not open, in progress or paid. */
 export const isRefused = ({status}: Bill): boolean => !['OPEN', 'PAYING', 'SUCCESS'].includes(status)
 
-/** What the checkout reads of a payment, whatever came of it. */
+/** The payment as the checkout reads it, whether it succeeded or not. */
 export const resultOf = (bill: Bill, origin: string) => {
   const {billId, type, itemId, itemName, quantity, currency, status, attempt, dealId, packageNumber} = bill
   const paymentMethod = attempt?.paymentMethod ?? ''
@@ -84,12 +84,12 @@ export const resultOf = (bill: Bill, origin: string) => {
   }
 }
 
-/** The money is there. Nobody sends it back: what is charged twice is paid twice. */
+/** Marks the bill as paid and adds its credits. A second charge is not refunded: it adds them again. */
 export const settleBill = (world: World, bill: Bill, attempt: Attempt): void => {
   bill.status = 'SUCCESS'
   bill.attempt = attempt
   if (bill.type !== 'BC') return
-  moveCredits(world, bill.ownerId, bill.quantity, words('充值金幣', 'Credits bought'))
+  moveCredits(world, bill.ownerId, bill.quantity, bilingual('充值金幣', 'Credits bought'))
   world.data.wallet.purchases.unshift({
     id: `${localTime().slice(0, 10).replaceAll('-', '')}${1000 + world.nextId('purchase')}`,
     ownerId: bill.ownerId,
@@ -100,10 +100,10 @@ export const settleBill = (world: World, bill: Bill, attempt: Attempt): void => 
   })
 }
 
-/** Test cards: what their banks say. */
+/** How the banks of test cards respond, by the card's last four digits. */
 const banks: Record<string, 'ask' | 'refuse'> = {3155: 'ask', 3220: 'ask', '0002': 'refuse'}
 
-/** Whoever charges a bill anew while a charge is at work on it has two. */
+/** Starts a charge. One that is still running is completed first, so a bill can be charged twice. */
 export const startCharge = (world: World, bill: Bill, attempt: Attempt, last4 = ''): void => {
   const {next} = world.data.bills
   const bank = banks[last4]
@@ -118,7 +118,7 @@ export const startCharge = (world: World, bill: Bill, attempt: Attempt, last4 = 
   }
 }
 
-/** What the payment service has done by now. */
+/** Applies the outcome of the running charge once its time is up. */
 export const endCharge = (world: World, bill: Bill, now = Date.now()): void => {
   const {charge} = bill
   if (!charge || now < charge.endsAt) return
@@ -127,8 +127,8 @@ export const endCharge = (world: World, bill: Bill, now = Date.now()): void => {
   else if (bill.status !== 'SUCCESS') Object.assign(bill, {status: charge.outcome, attempt: charge.attempt})
 }
 
-/** Once the bank has its answer, a payment takes a moment more. */
-export const proceed = (world: World, bill: Bill): void => {
+/** Completes a payment that was answered on the bank's page, after `payingAnswers` more replies that say "paying". */
+export const completePayment = (world: World, bill: Bill): void => {
   const {next} = world.data.bills
   endCharge(world, bill)
   if (bill.status !== 'PAYING' || !bill.attempt?.bankAnswer || bill.attempt.bankAnswer === 'waiting') return

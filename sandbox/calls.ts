@@ -11,7 +11,7 @@ export type Request = Context<Env>
 
 const locales: readonly string[] = ['zh-hk', 'en', 'zh-tw', 'en-sg', 'th-th'] satisfies LocaleId[]
 
-/** The first that is one. */
+/** The first valid one, else Chinese for Hong Kong. */
 export const localeOf = (wanted: (string | undefined)[]): LocaleId =>
   (wanted.find(locale => locale && locales.includes(locale)) ?? 'zh-hk') as LocaleId
 
@@ -71,16 +71,16 @@ export const callOf = async (
   url.searchParams.delete('world')
   const query = queryOf(url)
   const body = await readBody(c)
-  // Uploads carry nothing but cookies. The word "null" stands for nobody.
+  // Uploads have no token header, only cookies. Signed out, the app sends "null".
   const token = headers['x-qv-token'] ?? (body.files.length ? cookies.nftoken : undefined)
   const hungUp = new AbortController()
   c.env.outgoing.once('close', () => hungUp.abort())
-  const told = {method: c.req.method, path: url.pathname, query, headers, cookies}
+  const common = {method: c.req.method, path: url.pathname, query, headers, cookies}
   return {
     world,
-    logged: {...told, body: body.logged, at: Date.now()},
+    logged: {...common, body: body.logged, at: Date.now()},
     call: {
-      ...told,
+      ...common,
       params,
       body: body.fields,
       files: body.files,

@@ -5,7 +5,7 @@ type Timed = Pick<World, 'ahead'>
 
 const served = new AsyncLocalStorage<Timed>()
 
-/** The time in the world that is being served. Journeys set it, so that none depends on the hour or the day. */
+/** The time in the world being served. Browser tests set it, so that none depends on the real date. */
 export const now = (): number => Date.now() + (served.getStore()?.ahead ?? 0)
 
-export const inTimeOf = <Result>(world: Timed, work: () => Result): Result => served.run(world, work)
+export const withClockOf = <Result>(world: Timed, work: () => Result): Result => served.run(world, work)

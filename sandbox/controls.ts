@@ -1,5 +1,5 @@
 import type {Call, RawReply, Routes} from './kit'
-import {ok, refuse, text} from './kit'
+import {ok, refuse, paramOf} from './kit'
 import {mergePatch, samePath, worldNamed} from './worlds'
 import type {Failure, ServedWorld} from './worlds'
 
@@ -9,34 +9,34 @@ const json = (value: unknown): RawReply => ({
   body: JSON.stringify(value),
 })
 
-const served = (call: Call): ServedWorld => worldNamed(call.world.name)
+const servedWorld = (call: Call): ServedWorld => worldNamed(call.world.name)
 
-/** For tests and for people who try things; each works on the world named by `?world=`. */
+/** Controls for tests and manual use; each acts on the world named by `?world=`. */
 export const controls: Routes = {
   'POST /sandbox/reset': call => {
-    served(call).reset(Date.parse(text(call, 'time')) || undefined)
+    servedWorld(call).reset(Date.parse(paramOf(call, 'time')) || undefined)
     return ok()
   },
 
   'GET /sandbox/requests': call => {
-    const path = text(call, 'path')
-    const method = text(call, 'method').toUpperCase()
+    const path = paramOf(call, 'path')
+    const method = paramOf(call, 'method').toUpperCase()
     return json(
-      served(call).requests.filter(
+      servedWorld(call).requests.filter(
         request => (!path || samePath(request.path, path)) && (!method || request.method === method),
       ),
     )
   },
 
   'POST /sandbox/fail': call => {
-    if (!text(call, 'path')) return refuse('400', 'Which path is to fail?')
+    if (!paramOf(call, 'path')) return refuse('400', 'Name the path that should fail.')
     const failure = call.body as Partial<Failure> & {path: string}
-    served(call).failures.push({...failure, times: failure.times ?? 1})
+    servedWorld(call).failures.push({...failure, times: failure.times ?? 1})
     return ok()
   },
 
   'POST /sandbox/event': call => {
-    const type = text(call, 'type')
+    const type = paramOf(call, 'type')
     if (!type) return refuse('400', 'An event needs its type.')
     call.world.pushEvent({...call.body, type})
     return ok()

@@ -1,3 +1,4 @@
+/** Conversations with customers: shared by the routes, the chat socket and the simulated customer. */
 import {extname} from 'node:path'
 import {now} from './clock'
 import {localTime} from './kit'
@@ -5,8 +6,6 @@ import type {World} from './kit'
 import {profileFor, sentAt} from './seeds/chat'
 import type {StoredConversation, StoredMessage} from './seeds/chat'
 import type {CustomerRequest, SentQuote} from './seeds/leads'
-
-/** What calls, chat sockets and the customer's side have in common. */
 
 export const conversationsOf = (world: World, ownerId: string): StoredConversation[] =>
   Object.values(world.data.chat.conversations).filter(conversation => conversation.ownerId === ownerId)
@@ -20,26 +19,26 @@ export const subjectOf = (
   return {request, quote: request?.quoteId ? data.leads.quotes[request.quoteId] : undefined}
 }
 
-/** Whoever may call the customer sees the number, all others its first digit. */
+/** The customer's number; a pro who may not call sees only its first digit. */
 export const phoneFor = ({phoneNumber, consumerPhoneShared}: CustomerRequest, quote: SentQuote | undefined): string =>
   consumerPhoneShared || (quote?.viewPhone && quote.consumerPhoneShared !== false)
     ? phoneNumber
     : `${phoneNumber.slice(0, 1)}*** ****`
 
-/** The kind of message that a file makes. */
+/** The message type for a file. */
 export function kindOfFile(address: string): 'PDF' | 'VIDEO' | 'IMAGE' {
   const ending = extname(address).toLowerCase()
   if (ending === '.pdf') return 'PDF'
   return ['.mp4', '.mov', '.webm'].includes(ending) ? 'VIDEO' : 'IMAGE'
 }
 
-/** What a quote says to the customer: its words, then its files as they were added; the quote names the newest first. */
+/** A quote as chat messages: its text, then its files, oldest first (the quote lists the newest first). */
 export const messagesOf = ({comment, attachmentUrls = []}: SentQuote): Partial<StoredMessage>[] => [
   ...(comment ? [{message: comment}] : []),
   ...[...attachmentUrls].reverse().map(attachmentUrl => ({type: kindOfFile(attachmentUrl), attachmentUrl})),
 ]
 
-/** Writes a message into a conversation; what is left out is filled in. */
+/** Adds a message to a conversation, with defaults for missing fields. */
 export function addMessage(
   world: World,
   conversation: StoredConversation,
@@ -101,11 +100,11 @@ const beginConversation = (world: World, ownerId: string, request: CustomerReque
   return conversation
 }
 
-/** Before its first message a conversation has no id that anybody could be told. */
-export const startedId = ({conversationId, messages}: StoredConversation): string | undefined =>
+/** The conversation's id for the app, which gets none before the first message. */
+export const visibleId = ({conversationId, messages}: StoredConversation): string | undefined =>
   messages.length ? conversationId : undefined
 
-/** By its id, or by the customer. The first word to a customer who asked or bought something begins a new one. */
+/** Finds a conversation by id or by customer. One is created for a customer with a request or an order. */
 export function conversationFor(
   world: World,
   ownerId: string,
@@ -133,7 +132,7 @@ export function conversationFor(
   )
 }
 
-/** The pro would like to see the customer's phone number; the request and its quote tell so as well. */
+/** Asks the customer for the phone number, and records that on the request and its quote. */
 export function askForPhone(world: World, conversation: StoredConversation) {
   const asked = {status: 'wait', txCreatedTime: localTime(), txId: 88_100 + world.nextId('phoneRequest')}
   addMessage(world, conversation, {
@@ -150,7 +149,7 @@ export function askForPhone(world: World, conversation: StoredConversation) {
   return asked
 }
 
-/** The customer's answer, as a message to write; nothing when nobody asked. */
+/** Records the customer's answer and returns it as a message; undefined if the pro never asked. */
 export function answerPhone(world: World, conversation: StoredConversation, status: 'yes' | 'no') {
   const asked = conversation.messages.findLast(
     ({status: kind, senderId}) => kind === 'SHARE_PHONE' && senderId === conversation.ownerId,

@@ -1,9 +1,8 @@
+/** Orders of deals: shared by the routes for orders, redemptions and payouts. */
 import type {World} from './kit'
 import type {DealCode, Order} from './seeds/deals'
-import {words} from './words'
-import type {Words} from './words'
-
-/** What orders, redemptions and payouts have in common. */
+import {bilingual} from './bilingual'
+import type {BilingualText} from './bilingual'
 
 /** Newest first. */
 export const ordersOf = (world: World, ownerId: string): Order[] =>
@@ -13,11 +12,11 @@ export const ordersOf = (world: World, ownerId: string): Order[] =>
 
 export const usagesOf = (order: Order): DealCode[] => order.codes.filter(({usageId}) => usageId)
 
-export const orderStatuses: Record<string, Words> = {
-  PAID: words('待兌換', 'Not redeemed'),
-  USING: words('兌換中', 'In use'),
-  DONE: words('已兌換', 'Redeemed'),
-  REFUNDED: words('已退款', 'Refunded'),
+export const orderStatuses: Record<string, BilingualText> = {
+  PAID: bilingual('待兌換', 'Not redeemed'),
+  USING: bilingual('兌換中', 'In use'),
+  DONE: bilingual('已兌換', 'Redeemed'),
+  REFUNDED: bilingual('已退款', 'Refunded'),
 }
 
 export const statusOf = (order: Order): string => {
@@ -41,11 +40,11 @@ export const asTransaction = (order: Order) => {
   }
 }
 
-/** The same for one of its codes. */
+/** One code of an order as the app reads it, together with the order. */
 export const asUsage = (order: Order, {code, usageId, serviceDate}: DealCode) => ({
   ...asTransaction(order),
   serviceDate,
-  redeemSource: usageId && words('專家兌換', 'Redeemed by the pro'),
+  redeemSource: usageId && bilingual('專家兌換', 'Redeemed by the pro'),
   redeemCode: code,
   redeemCodeStatus: usageId ? 'USED' : 'READY',
 })

@@ -2,10 +2,10 @@ import {toJson} from './kit'
 import type {World} from './kit'
 import {findAccount, openSession, signedInUser} from './sessions'
 
-/** JSON that can stand inside a script element. */
+/** JSON that is safe inside a script element. */
 const inScript = (value: unknown): string => JSON.stringify(value).replace(/</g, '\\u003c')
 
-/** In the page it is as late as in its world. */
+/** Sets the page's clock to the time of its world. */
 const clockScript = (ahead: number) => `<script>
 {
   const Clock = Date
@@ -17,7 +17,7 @@ const clockScript = (ahead: number) => `<script>
 }
 </script>`
 
-/** The address loses these items, so that a reload after a sign-out does not sign in again. */
+/** Fills localStorage and cleans the address: with the parameters, a reload after signing out would sign in again. */
 const keysScript = (keys: Record<string, string>) => `<script>
 for (const [key, value] of Object.entries(${inScript(keys)})) localStorage.setItem(key, value)
 {
@@ -27,7 +27,7 @@ for (const [key, value] of Object.entries(${inScript(keys)})) localStorage.setIt
 }
 </script>`
 
-/** Puts into the page what the device already holds when the app starts: the time, a person's session, a language. */
+/** Adds to the page what the device already has when the app starts: the time, a session, a language. */
 export const withDevice = (html: string, world: World, {searchParams: query, origin}: URL): string => {
   const keys: Record<string, string> = {}
   const who = query.get('as')

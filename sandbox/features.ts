@@ -34,7 +34,7 @@ import {seedReference} from './seeds/reference'
 import {seedSettings} from './seeds/settings'
 import {seedWallet} from './seeds/wallet'
 
-/** Every feature of the sandbox; what `seed` makes is its part of a world. */
+/** Every feature of the sandbox. What `seed` returns becomes the world's data under the same name. */
 export const features = {
   accounts: {seed: seedAccounts, routes: {...accountsRoutes, ...providersRoutes}},
   bills: {seed: seedBills, routes: {...billsRoutes, ...bookingsRoutes}, controls: billsControls},

@@ -10,7 +10,7 @@ interface KeptFile {
 
 const files = new Map<string, KeptFile>()
 
-/** Names come from outside and go into an address and a header. */
+/** Removes folders from a client's file name, which goes into an address and a header. */
 const safeName = (name: string): string => name.split(/[\\/]/).pop() || 'file'
 
 export const keepFile = (world: string, {filename, type, bytes}: Omit<UploadedFile, 'name'>): string => {

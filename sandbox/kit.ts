@@ -12,7 +12,7 @@ export interface UploadedFile {
   bytes: Uint8Array
 }
 
-/** One request of the app, already told apart by world, session and locale. */
+/** A request from the app, with its world, session and locale resolved. */
 export interface Call {
   method: string
   path: string
@@ -26,7 +26,7 @@ export interface Call {
   files: UploadedFile[]
   locale: LocaleId
   token: string | undefined
-  /** Whose session it is. */
+  /** The account that is signed in. */
   user: Account | undefined
   world: World
   /** Address of this server as the caller sees it, such as "http://localhost:8080". */
@@ -40,19 +40,19 @@ export interface World {
   /** How many milliseconds its time is ahead of this machine's. */
   ahead: number
   /**
-   * What every feature's seeds made, changed by its routes. Plain JSON, since tests read and patch it.
-   * An address that begins with "/pictures/" or "/uploads/" leaves in replies with this server's origin before it.
+   * The data of all features: made by their seeds, changed by their routes. Plain JSON, since tests read and patch it.
+   * Addresses that begin with "/pictures/" or "/uploads/" get this server's origin in replies.
    */
   data: WorldData
   /** Queues an event for the app's open event request. */
   pushEvent(event: {type: string; [field: string]: unknown}): void
-  /** Waits for events, at most so long, and takes them; an empty list when none came. */
+  /** Waits up to `longest` ms for events and removes them from the queue; an empty list if none came. */
   takeEvents(longest: number, signal: AbortSignal): Promise<{type: string; [field: string]: unknown}[]>
-  /** Keeps a file and tells the address that serves its bytes back. */
+  /** Stores a file and returns the address that serves it. */
   keepFile(file: Omit<UploadedFile, 'name'>): string
   /** The open chat sockets of this world. */
   sockets: Set<WebSocket>
-  /** While true new chat sockets are turned away. */
+  /** While true, new chat sockets are refused. */
   refusesSockets: boolean
   /** Next number of a series, for ids. */
   nextId(series: string): number
@@ -68,7 +68,7 @@ export interface Envelope {
   [field: string]: unknown
 }
 
-/** For what is no envelope: pages, pictures, uploads. */
+/** A reply without the envelope: pages, pictures, uploads. */
 export interface RawReply {
   status: number
   headers?: Record<string, string>
@@ -85,7 +85,7 @@ export interface Feature {
   seed?: () => object
   /** Answers the app. No two features answer the same call. */
   routes: Routes
-  /** Answers tests and people, under keys such as "POST /sandbox/chat". */
+  /** For tests and manual use, with keys such as "POST /sandbox/chat". */
   controls?: Routes
 }
 
@@ -101,12 +101,12 @@ export const refuseAsError = (errorCode: string, errorMessage: string): RawReply
 })
 
 const signedOut = (call: Call): Envelope =>
-  refuse('00000', say(call, '登入已過期，請重新登入。', 'Your session has expired. Please log in again.'))
+  refuse('00000', localized(call, '登入已過期，請重新登入。', 'Your session has expired. Please log in again.'))
 
 export type UserCall = Call & {user: Account}
 
-/** Routes that only answer people who are signed in. */
-export const forUsers = (routes: Record<string, (call: UserCall) => Reply | Promise<Reply>>): Routes =>
+/** Wraps routes that need a session. */
+export const requireSession = (routes: Record<string, (call: UserCall) => Reply | Promise<Reply>>): Routes =>
   Object.fromEntries(
     Object.entries(routes).map(([key, handler]): [string, Handler] => [
       key,
@@ -114,18 +114,22 @@ export const forUsers = (routes: Record<string, (call: UserCall) => Reply | Prom
     ]),
   )
 
-/** An item of a record that a caller names. */
+/** Looks up an id that came with a request; inherited keys such as "constructor" are not found. */
 export const itemOf = <Item>(items: Record<string, Item>, id: string | undefined): Item | undefined =>
   id !== undefined && Object.hasOwn(items, id) ? items[id] : undefined
 
-export const say = (call: Call, chinese: string, english: string): string =>
+/** The text in the language of the request. */
+export const localized = (call: Call, chinese: string, english: string): string =>
   isChinese(call.locale) ? chinese : english
 
-/** Addresses of the maker's pages stand in the seeds as Chinese paths; whoever reads English gets the English page. */
+/** Full address of a page on the company's web site, in the app's language; seeds hold the path of the Chinese page. */
 export const pageAddress = (call: Call, address: string): string =>
-  address.replace(/^\/(zh-hk\/)?/, (_path, chinese) => `${call.origin}/${chinese ? say(call, 'zh-hk/', 'en/') : ''}`)
+  address.replace(
+    /^\/(zh-hk\/)?/,
+    (_path, chinese) => `${call.origin}/${chinese ? localized(call, 'zh-hk/', 'en/') : ''}`,
+  )
 
-/** A moment as the back end writes it: "2026-01-31 18:05:00". */
+/** A time in the back end's format: "2026-01-31 18:05:00". */
 export const timeText = (moment: number): string => {
   const at = new Date(moment)
   const two = (value: number) => String(value).padStart(2, '0')
@@ -135,10 +139,11 @@ export const timeText = (moment: number): string => {
   )
 }
 
-/** So many minutes from now; before now when negative. */
+/** The time `minutesFromNow` (negative for the past), in the back end's format. */
 export const localTime = (minutesFromNow = 0): string => timeText(now() + minutesFromNow * 60_000)
 
-export const text = (call: Call, name: string): string => {
+/** A parameter from the query or the body, as text; empty if it is missing. */
+export const paramOf = (call: Call, name: string): string => {
   const value = call.query[name] ?? call.body[name]
   return Array.isArray(value) ? String(value[0] ?? '') : value === undefined || value === null ? '' : String(value)
 }
@@ -148,14 +153,14 @@ export const texts = (call: Call, name: string): string[] => [call.query[name] ?
 
 /** One page of a list as the app asks for it, always with the whole list's length. */
 export const pageOf = (all: readonly unknown[], call: Call, defaultLimit = 10): Envelope => {
-  const offset = Number(text(call, 'offset')) || 0
-  const limit = Number(text(call, 'limit')) || defaultLimit
+  const offset = Number(paramOf(call, 'offset')) || 0
+  const limit = Number(paramOf(call, 'limit')) || defaultLimit
   return ok(all.slice(offset, offset + limit), {offset, totalCount: all.length})
 }
 
 export const isChinese = (locale: LocaleId): boolean => locale.startsWith('zh')
 
-/** Addresses on this server stand in the data without its origin, which only a caller can tell. */
+/** Adds this server's origin to addresses: the data holds only paths, since the origin depends on the caller. */
 export const toJson = (value: unknown, origin: string): string =>
   JSON.stringify(value, (_key, part: unknown) =>
     typeof part === 'string' && /^\/(pictures|uploads)\//.test(part) ? origin + part : part,

@@ -1,4 +1,4 @@
-/** Stand-ins for the pages of the maker's web site, which the app shows in its web view. */
+/** Stand-ins for pages of the company's web site, which the app shows in its web view. */
 
 interface Page {
   title: [string, string]
@@ -66,8 +66,8 @@ const pages: Record<string, Page> = {
 const escape = (text: string): string => text.replace(/[&<>"']/g, sign => `&#${sign.charCodeAt(0)};`)
 
 /**
- * On a phone the app puts its bridge into every page. A browser cannot reach into a framed page,
- * so here the page brings the same bridge and talks to the window around it.
+ * On a phone the app injects its bridge into every page. In a browser it cannot reach into an iframe,
+ * so the page brings the same bridge and posts messages to its parent window.
  */
 const bridge = `
 if (!window.ReactNativeWebView && window.parent !== window) {

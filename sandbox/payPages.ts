@@ -1,6 +1,5 @@
+/** Pages of banks and wallets that open during a payment. They do not know the app's language, so they use both. */
 import type {Call, RawReply} from './kit'
-
-/** Pages that open during a payment: a bank's, a wallet app's, a captcha. They speak both languages, as their language is not the app's. */
 
 const escape = (text: string): string => text.replace(/[&<>"']/g, sign => `&#${sign.charCodeAt(0)};`)
 
@@ -8,7 +7,7 @@ interface PayPage {
   title: string
   text: string
   color?: string
-  /** Each answer is sent back to the page's own address. */
+  /** One button each; its value is posted to the page's own address. */
   answers?: [value: string, label: string][]
 }
 
@@ -34,9 +33,9 @@ ${answers.map(([value, label]) => `<button formaction="?world=${encodeURICompone
 </form></main></html>`,
 })
 
-export const moveTo = (address: string): RawReply => ({status: 303, headers: {location: address}})
+export const redirectTo = (address: string): RawReply => ({status: 303, headers: {location: address}})
 
-/** Draws a box to tick wherever a page asks for a captcha, and tells the page as the real service does. */
+/** A fake captcha: a checkbox that calls the page's callback, as the real script does. */
 export const captchaScript: RawReply = {
   status: 200,
   headers: {'content-type': 'text/javascript; charset=utf-8'},

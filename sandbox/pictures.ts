@@ -1,6 +1,6 @@
 import {createHash} from 'node:crypto'
 
-/** Drawn on demand, so that seeds have as many pictures as they like: the same address gives the same picture. */
+/** Pictures are drawn on request, so seeds can use any number. The same address always gives the same picture. */
 type Draw = (pick: <Choice>(choices: readonly Choice[]) => Choice) => string
 
 const svg = (width: number, height: number, content: string): string =>
@@ -100,7 +100,7 @@ const scenes = {
     `<circle cx="580" cy="180" r="12" fill="${strong}"/><rect y="540" width="800" height="60" fill="#C9A98A"/><rect x="90" y="470" width="150" height="80" rx="8" fill="${strong}"/><path d="M130 470v-26h70v26" fill="none" stroke="${strong}" stroke-width="12"/>`,
 } satisfies Record<string, (colours: Colours) => string>
 
-/** The first word of a name says what is to be seen; unknown ones show any of the scenes. */
+/** Scenes for names whose first word is not a scene itself. Any other word gets a scene picked by its hash. */
 const sceneOf: Record<string, keyof typeof scenes> = {
   balloons: 'party',
   bedroom: 'living',
@@ -115,7 +115,7 @@ const sceneOf: Record<string, keyof typeof scenes> = {
 const photo = (name: string, pick: Parameters<Draw>[0]): string => {
   const any = pick([scenes.living, scenes.harbour, scenes.desk, scenes.boxes])
   const [word = '', number] = name.split('-')
-  // A teacher shows more than one room.
+  // Lesson photos show two different rooms.
   const scene = word === 'lesson' ? (Number(number) % 3 ? 'desk' : 'classroom') : (sceneOf[word] ?? word)
   const draw = Object.hasOwn(scenes, scene) ? scenes[scene as keyof typeof scenes] : any
   return svg(
@@ -125,7 +125,7 @@ const photo = (name: string, pick: Parameters<Draw>[0]): string => {
   )
 }
 
-/** One colour on nothing, so that the app can tint it. */
+/** Line icons in one colour on a transparent ground, so that the app can tint them. */
 const icons: Record<string, string> = {
   book: '<path d="M4 5.5c3-1.5 5.5-1 8 .5 2.5-1.5 5-2 8-.5v13c-3-1.5-5.5-1-8 .5-2.5-1.5-5-2-8-.5zM12 6v13"/>',
   home: '<path d="M4 11l8-7 8 7M6 9.5V20h12V9.5M10 20v-6h4v6"/>',
@@ -157,7 +157,7 @@ const icon = (name: string, pick: Parameters<Draw>[0]): string => {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" width="96" height="96" fill="none" stroke="#944549" stroke-width="1.8" stroke-linecap="round" stroke-linejoin="round">${lines}</svg>`
 }
 
-/** The more credits, the higher the pile; a name that is no number shows the gifts of the house. */
+/** Piles of coins that grow with the number of credits; any other name shows a gift box. */
 const coins = (name: string): string => {
   const disc = (x: number, y: number) =>
     `<ellipse cx="${x}" cy="${y + 5}" rx="22" ry="9" fill="#D99A1C"/><ellipse cx="${x}" cy="${y}" rx="22" ry="9" fill="#FFD45C" stroke="#E9AE2F" stroke-width="2"/>`
@@ -175,7 +175,7 @@ const coins = (name: string): string => {
   return svg(80, 80, (Object.hasOwn(piles, name) && piles[name]) || gift)
 }
 
-/** "/pictures/portrait/anyone.svg", "/pictures/photo/anything.svg", "/pictures/banner/anything.svg", "/pictures/icon/home.svg", "/pictures/coins/100.svg" */
+/** Draws "/pictures/<kind>/<name>.svg", where the kind is "portrait", "photo", "banner", "icon" or "coins". */
 export const pictureAt = (path: string): string | undefined => {
   const [, , kind, file = ''] = path.split('/')
   const name = file.replace(/\..*$/, '')

@@ -1,5 +1,5 @@
-/** Values of a body, which may hold anything. */
-export const wordsOf = (value: unknown): string => (typeof value === 'string' ? value : '')
+/** Readers for the values of a request body, which can be of any type. */
+export const stringOf = (value: unknown): string => (typeof value === 'string' ? value : '')
 export const listOf = (value: unknown): string[] => (Array.isArray(value) ? value.map(String) : [])
 const amountOf = (value: unknown) => (typeof value === 'number' && value > 0 ? value : undefined)
 
@@ -28,10 +28,10 @@ export const priceOf = ({
   priceUnit,
   priceInfo,
 }: Record<string, unknown>): Price => ({
-  priceType: wordsOf(priceType),
+  priceType: stringOf(priceType),
   price: amountOf(price),
   minPrice: amountOf(minPrice),
   maxPrice: amountOf(maxPrice),
-  priceUnit: wordsOf(priceUnit) || undefined,
-  priceInfo: wordsOf(priceInfo) || undefined,
+  priceUnit: stringOf(priceUnit) || undefined,
+  priceInfo: stringOf(priceInfo) || undefined,
 })

@@ -9,8 +9,8 @@ import type {StoredReview} from './seeds/reviews'
 export const languageOf = (locale: string): Language => (locale.includes('en') ? 'en' : 'zh')
 const other = (language: Language): Language => (language === 'en' ? 'zh' : 'en')
 
-/** What was never written in a language is shown in the other. */
-export const said = <Value>(texts: InLanguages<Value>, language: Language): Value | undefined =>
+/** The text in this language, or in the other one if it was never written in this one. */
+export const textIn = <Value>(texts: InLanguages<Value>, language: Language): Value | undefined =>
   texts[language] ?? texts[other(language)]
 
 const districtName = (id: number, language: Language): string => {
@@ -38,17 +38,17 @@ const itemIn = (
   language: Language,
 ): SupplierItem => ({
   id,
-  subject: said(subject, language) ?? '',
-  description: said(description, language) ?? '',
+  subject: textIn(subject, language) ?? '',
+  description: textIn(description, language) ?? '',
   priceType: price === undefined ? 'NMI' : 'FIXED',
   price,
   unit:
     unit === undefined
       ? undefined
-      : {value: unit, label: units[unit]?.[language] ?? said(unitLabel ?? {}, language) ?? ''},
+      : {value: unit, label: units[unit]?.[language] ?? textIn(unitLabel ?? {}, language) ?? ''},
 })
 
-/** The average of five, with one decimal. */
+/** Average rating out of 5, to one decimal. */
 export const rateOf = (reviews: readonly StoredReview[]): number =>
   reviews.length ? Math.round((reviews.reduce((sum, {rate}) => sum + rate, 0) / reviews.length) * 10) / 10 : 0
 
@@ -82,7 +82,7 @@ export function profileIn(world: World, profile: StoredProfile, locale: LocaleId
   const owner = Object.values(world.data.accounts.users).find(({userId}) => userId === ownerId)
   return {
     ...facts,
-    ...said(texts, language),
+    ...textIn(texts, language),
     name: owner?.fullname,
     readProListingTC: profile.readProListingTC || hasReadTerms(world, profile.id),
     existingLangs: [...(texts.zh ? ['zh-hk'] : []), ...(texts.en ? ['en'] : [])],
@@ -94,7 +94,7 @@ export function profileIn(world: World, profile: StoredProfile, locale: LocaleId
     serviceDistrictNames: profile.serviceDistricts.map(id => districtName(id, language)),
     profileLicenses: licenses.map(({licenseName, ...license}) => ({
       ...license,
-      licenseName: said(licenseName, language) ?? '',
+      licenseName: textIn(licenseName, language) ?? '',
     })),
     supplierItems: items.map(item => itemIn(item, language)),
     medals: medals?.map(({code, name}) => ({code, name: name[language]})),

@@ -1,7 +1,7 @@
 import {moveCredits} from './credits'
-import {ok, refuse, say, text} from './kit'
+import {ok, refuse, localized, paramOf} from './kit'
 import type {Envelope, UserCall} from './kit'
-import {words} from './words'
+import {bilingual} from './bilingual'
 
 interface StoreSale {
   id: string
@@ -11,7 +11,7 @@ interface StoreSale {
   price: number
 }
 
-/** The stand-in store of the browser writes its receipts as plain JSON. */
+/** The browser's fake app store writes its receipts as plain JSON. */
 const salesIn = (receipt: string): StoreSale[] | undefined => {
   try {
     const sales: unknown = JSON.parse(receipt)
@@ -23,25 +23,25 @@ const salesIn = (receipt: string): StoreSale[] | undefined => {
 
 const creditsIn = ({product}: StoreSale): number => Number(/\d+$/.exec(product)?.[0] ?? 0)
 
-/** Each sale brings its credits once, however often its receipt comes. */
+/** Credits each sale only once, however often its receipt is sent. */
 export const takeReceipt = (call: UserCall): Envelope => {
   const {world, user} = call
-  const sales = salesIn(text(call, 'appleReceipt'))
-  if (!sales?.length) return refuse('00049', say(call, '購買收據無效。', 'This receipt is not valid.'))
+  const sales = salesIn(paramOf(call, 'appleReceipt'))
+  if (!sales?.length) return refuse('00049', localized(call, '購買收據無效。', 'This receipt is not valid.'))
   const credited = world.data.wallet.creditedReceipts
   const fresh = sales.filter(({id}) => !credited.includes(id))
   for (const sale of fresh) {
     credited.push(sale.id)
-    moveCredits(world, user.userId, creditsIn(sale), words('充值金幣（App Store）', 'Credits bought (App Store)'))
+    moveCredits(world, user.userId, creditsIn(sale), bilingual('充值金幣（App Store）', 'Credits bought (App Store)'))
   }
-  const told = fresh.length ? fresh : sales.slice(-1)
+  const reported = fresh.length ? fresh : sales.slice(-1)
   return ok({
     status: 'SUCCESS',
-    id: `PA${told.at(-1)?.id}`,
+    id: `PA${reported.at(-1)?.id}`,
     userId: user.userId,
     paymentMethod: 'APPLE',
-    amount: told.reduce((sum, {price}) => sum + price, 0),
-    credit: told.reduce((sum, sale) => sum + creditsIn(sale), 0),
+    amount: reported.reduce((sum, {price}) => sum + price, 0),
+    credit: reported.reduce((sum, sale) => sum + creditsIn(sale), 0),
     currency: 'HKD',
     newAppleReceipt: fresh.length > 0,
   })

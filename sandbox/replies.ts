@@ -4,14 +4,14 @@ import type {Reply} from './kit'
 import {takeFailure} from './worlds'
 import type {ServedWorld} from './worlds'
 
-export const send = (reply: Reply, origin: string, status = 200): Response => {
+export const toResponse = (reply: Reply, origin: string, status = 200): Response => {
   if (!('success' in reply)) {
     return new Response(reply.body as BodyInit | undefined, {status: reply.status, headers: reply.headers})
   }
   return new Response(toJson(reply, origin), {status, headers: {'content-type': 'application/json; charset=utf-8'}})
 }
 
-/** The reply of a call that was ordered to fail; undefined lets the call through. */
+/** The reply to a call that a test ordered to fail; undefined lets the call through. */
 export const failureOf = async (c: Request, world: ServedWorld, path: string): Promise<Response | undefined> => {
   const failure = takeFailure(world, c.req.method, path)
   if (!failure) return undefined
@@ -23,5 +23,5 @@ export const failureOf = async (c: Request, world: ServedWorld, path: string): P
   }
   const isOnlyLate =
     delay !== undefined && status === undefined && errorCode === undefined && errorMessage === undefined
-  return isOnlyLate ? undefined : send({success: false, errorCode, errorMessage}, '', status)
+  return isOnlyLate ? undefined : toResponse({success: false, errorCode, errorMessage}, '', status)
 }

@@ -13,7 +13,7 @@ const isParam = (segment: string): boolean => segment.startsWith(':')
 export const routeTable = (tables: readonly Routes[]): Route[] => {
   const entries = tables.flatMap(table => Object.entries(table))
   const twice = entries.find(([key], at) => entries.findIndex(([other]) => other === key) !== at)
-  if (twice) throw new Error(`Two features of the sandbox answer "${twice[0]}". Take one of them away.`)
+  if (twice) throw new Error(`Two features of the sandbox answer "${twice[0]}". Remove one of them.`)
   return entries
     .map(([key, handler]) => {
       const [method = '', path = ''] = key.split(' ')

@@ -29,7 +29,7 @@ const call = async (
 const signIn = async (world: string): Promise<string> =>
   (await call('POST', `/api/user/login/?world=${world}`, {email: 'pro@example.com', password: 'vako1234'})).data.nftoken
 
-test('worlds keep their data and requests apart', async () => {
+test('each world has its own data and its own log of requests', async () => {
   await call('PATCH', '/sandbox/state?world=one', {core: {country: 'CN', unread: {unreadChatMessages: 4}}})
   expect((await call('GET', '/api/ip2c', undefined, {cookie: 'world=one'})).data).toBe('CN')
   expect((await call('GET', '/api/ip2c', undefined, {cookie: 'world=two'})).data).toBe('HK')
@@ -49,7 +49,7 @@ test('worlds keep their data and requests apart', async () => {
   expect(await call('GET', '/sandbox/requests?world=one')).toEqual([])
 })
 
-test('calls fail as ordered, so often and no more', async () => {
+test('a call fails in the ordered way, and works again after that', async () => {
   const order = (failure: object) => call('POST', '/sandbox/fail?world=failing', {path: '/api/ip2c', ...failure})
   const ask = () => fetch(`${origin}/api/ip2c?world=failing`)
 
@@ -66,12 +66,12 @@ test('calls fail as ordered, so often and no more', async () => {
   expect((await (await ask()).json()).success).toBe(true)
 })
 
-test('the event request is held until an event comes, which no broken-off request takes along', async () => {
+test('the event request waits for an event, and an aborted one does not take it', async () => {
   const headers = {'x-qv-token': await signIn('events')}
-  const gone = new AbortController()
-  const broken = fetch(`${origin}/api/events?world=events`, {headers, signal: gone.signal}).catch(() => 'broken off')
+  const hungUp = new AbortController()
+  const broken = fetch(`${origin}/api/events?world=events`, {headers, signal: hungUp.signal}).catch(() => 'broken off')
   await new Promise(resolve => setTimeout(resolve, 50))
-  gone.abort()
+  hungUp.abort()
   expect(await broken).toBe('broken off')
   await new Promise(resolve => setTimeout(resolve, 50))
 
@@ -82,7 +82,7 @@ test('the event request is held until an event comes, which no broken-off reques
   expect((await held).data.events).toEqual([{type: 'NCM', quoteId: 'Q1'}])
 })
 
-test('an upload is judged by its cookie alone and serves its bytes back, whatever size is asked for', async () => {
+test('an upload needs only the session cookie, and its file is served for any picture size', async () => {
   const upload = async (cookie: string): Promise<Json> => {
     const form = new FormData()
     form.append('mediaCategory', 'QUOTE')
@@ -101,7 +101,7 @@ test('an upload is judged by its cookie alone and serves its bytes back, whateve
   expect(head.headers.get('content-length')).toBe('7')
 })
 
-test('a session ends with its sign-out, not with another one of the same account', async () => {
+test('signing out ends only that session, not the others of the same account', async () => {
   const [first, second] = [await signIn('sessions'), await signIn('sessions')]
   const isValid = async (token: string) =>
     (await call('POST', '/api/user/loginstatus/?world=sessions', undefined, {'x-qv-token': token})).success
@@ -109,7 +109,7 @@ test('a session ends with its sign-out, not with another one of the same account
   expect([await isValid(first), await isValid(second)]).toEqual([false, true])
 })
 
-test("a customer's answer about the phone number holds in the conversation, the quote and the request", async () => {
+test("a customer's consent shows the phone number in the conversation, the quote and the request", async () => {
   const ask = async (method: string, path: string, body?: object) =>
     call(method, path, body, {cookie: 'world=phone', 'x-qv-token': token})
   const token = await signIn('phone')

@@ -5,14 +5,14 @@ import {Hono} from 'hono'
 import {proxy} from 'hono/proxy'
 import {callOf, cookiesOf, worldOf} from './calls'
 import type {Env, Request} from './calls'
-import {inTimeOf} from './clock'
+import {withClockOf} from './clock'
 import {controls} from './controls'
 import {withDevice} from './devicePage'
 import {features} from './features'
 import type {Feature, Routes} from './kit'
 import {makerPage} from './pages'
 import {pictureAt} from './pictures'
-import {failureOf, send} from './replies'
+import {failureOf, toResponse} from './replies'
 import {findRoute, routeTable} from './routeTable'
 import {serveSockets} from './sockets'
 import {fileCors, serveUpload, withoutSize} from './uploads'
@@ -20,11 +20,11 @@ import {builtFile, builtIndex} from './webBuild'
 import {logRequest} from './worlds'
 
 interface SandboxOptions {
-  /** 0 takes a free one. */
+  /** 0 picks a free port. */
   port: number
   /** Folder of the browser build. */
   webRoot: string
-  /** Port of the bundler that serves the app while somebody writes it, in place of the build. */
+  /** Port of the dev server that serves the app in place of the build (`npm run dev`). */
   bundlerPort?: number
 }
 
@@ -42,9 +42,9 @@ const serveApi = async (c: Request): Promise<Response | undefined> => {
   logRequest(world, logged)
   const failed = await failureOf(c, world, path)
   if (failed) return failed
-  if (found) return send(await inTimeOf(world, () => found.handler(call)), call.origin)
+  if (found) return toResponse(await withClockOf(world, () => found.handler(call)), call.origin)
   console.error(`No route answers ${method} ${path}`)
-  return send(
+  return toResponse(
     {success: false, errorCode: '404', errorMessage: `The sandbox has no ${method} ${path}.`},
     call.origin,
     404,
@@ -55,8 +55,8 @@ const serveControl = async (c: Request): Promise<Response> => {
   const found = findRoute(controlRoutes, c.req.method, new URL(c.req.url).pathname)
   if (!found) return c.text('No such control.', 404)
   const {call, world} = await callOf(c, found.params)
-  const reply = await inTimeOf(world, () => found.handler(call))
-  return send(reply, call.origin, 'success' in reply && !reply.success ? 400 : 200)
+  const reply = await withClockOf(world, () => found.handler(call))
+  return toResponse(reply, call.origin, 'success' in reply && !reply.success ? 400 : 200)
 }
 
 const servePicture = (c: Request): Response => {
@@ -81,7 +81,7 @@ const servePage = async (c: Request, {webRoot, bundlerPort}: SandboxOptions): Pr
   if (!asksPage && !isStart) return c.text('Nothing is here.', 404)
 
   const html = bundlerPort ? await (await fetch(`http://localhost:${bundlerPort}/`)).text() : await builtIndex(webRoot)
-  // The app's own calls name no world.
+  // The app's own calls do not name a world: the cookie carries it. A fresh start ignores an older cookie.
   const cookies = isStart ? {} : cookiesOf(c.req.header('cookie'))
   const world = worldOf(url, cookies)
   c.header('set-cookie', `world=${encodeURIComponent(world.name)}; Path=/; HttpOnly; SameSite=Lax`)

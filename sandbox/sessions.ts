@@ -30,16 +30,16 @@ export const signedInUser = (user: Account, token: string) => {
   return {...record, nftoken: token}
 }
 
-const ON_THE_WAY_MS = 300
+const ACCOUNT_LAG_MS = 300
 
-/** Accounts that were just changed, as they were. */
+/** Accounts that have just been changed, as they were before. */
 const former = new WeakMap<Account, Account>()
 
-/** By the person who owns it. The check of the session tells of it a moment later. */
+/** Applies a change by the pro. For a moment session checks still return the old account, which the app must handle. */
 export const changeAccount = (user: Account, changes: Partial<Account>): void => {
   if (!former.has(user)) {
     former.set(user, {...user})
-    setTimeout(() => former.delete(user), ON_THE_WAY_MS)
+    setTimeout(() => former.delete(user), ACCOUNT_LAG_MS)
   }
   Object.assign(user, changes)
 }

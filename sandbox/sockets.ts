@@ -5,8 +5,8 @@ import {WebSocketServer} from 'ws'
 import {cookiesOf, localeOf, worldOf} from './calls'
 import {onChatSocket} from './chatSocket'
 
-/** The bundler tells the page of changes over sockets of its own. */
-const handOn = (port: number, request: IncomingMessage, socket: Socket, head: Buffer): void => {
+/** Forwards a socket to the dev server, which uses it for live reload. */
+const forwardToBundler = (port: number, request: IncomingMessage, socket: Socket, head: Buffer): void => {
   const bundler = connect(port, 'localhost', () => {
     const headers = request.rawHeaders.reduce(
       (lines, part, at) => lines + (at % 2 ? `${part}\r\n` : `${part}: `),
@@ -25,7 +25,7 @@ export const serveSockets = (server: Server, bundlerPort: number | undefined): v
   server.on('upgrade', (request: IncomingMessage, socket: Socket, head: Buffer) => {
     const url = new URL(request.url ?? '/', `http://${request.headers.host ?? 'localhost'}`)
     if (url.pathname !== '/chat') {
-      if (bundlerPort) handOn(bundlerPort, request, socket, head)
+      if (bundlerPort) forwardToBundler(bundlerPort, request, socket, head)
       else socket.destroy()
       return
     }

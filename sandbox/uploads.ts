@@ -4,7 +4,7 @@ import {fileAt} from './files'
 import {failureOf} from './replies'
 import {logRequest, worldNamed} from './worlds'
 
-/** Files and pictures are fetched from anywhere, and without a session. */
+/** Files and pictures are served to any origin, without a session. */
 export const fileCors = {
   'access-control-allow-origin': '*',
   'access-control-allow-methods': 'GET, HEAD, PUT',
@@ -12,7 +12,7 @@ export const fileCors = {
   'access-control-expose-headers': 'x-amz-meta-filename, content-length',
 }
 
-/** The picture service knows a picture in other sizes by a suffix such as "!banner-2x-webp"; here all are the same. */
+/** Removes the picture service's size suffix, such as "!banner-2x-webp": here all sizes are the same file. */
 export const withoutSize = (path: string): string => path.replace(/![\w-]+$/, '')
 
 /** Takes the bytes of an upload at its signed address, and serves them back. */
@@ -34,7 +34,7 @@ export const serveUpload = async (c: Request): Promise<Response> => {
   if (failed) return failed
 
   if (method === 'PUT') {
-    // The signature is for one kind of file.
+    // A signed address accepts a single content type.
     if (headers['content-type'] !== file.type) return c.text('The signature does not match.', 403, fileCors)
     file.bytes = new Uint8Array(await c.req.arrayBuffer())
     return new Response(null, {headers: fileCors})
@@ -47,7 +47,7 @@ export const serveUpload = async (c: Request): Promise<Response> => {
     'x-content-type-options': 'nosniff',
     'x-amz-meta-filename': encodeURIComponent(file.filename),
   }
-  // Players jump within a recording by asking for its parts.
+  // Media players seek with range requests.
   const [, from, to] = /^bytes=(\d+)-(\d*)$/.exec(headers.range ?? '') ?? []
   if (from !== undefined && Number(from) < file.bytes.length) {
     const last = Math.min(to ? Number(to) : Infinity, file.bytes.length - 1)

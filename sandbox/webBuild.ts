@@ -22,27 +22,27 @@ const types: Record<string, string> = {
   '.m4a': 'audio/mp4',
   '.mp4': 'video/mp4',
 }
-const squeezable = /^(text\/|application\/json|image\/svg|font\/ttf)/
+const compressible = /^(text\/|application\/json|image\/svg|font\/ttf)/
 
 /** The bundler's own files carry a hash of their content in their names. */
 const isHashed = (path: string): boolean => path.startsWith('/assets/')
 
-interface SqueezedFile {
+interface CompressedFile {
   changed: number
   br: Uint8Array
   gzip: Uint8Array
 }
-const squeezed = new Map<string, SqueezedFile>()
+const compressedFiles = new Map<string, CompressedFile>()
 
-const squeeze = async (file: string, changed: number, bytes: Uint8Array): Promise<SqueezedFile> => {
-  const known = squeezed.get(file)
+const compress = async (file: string, changed: number, bytes: Uint8Array): Promise<CompressedFile> => {
+  const known = compressedFiles.get(file)
   if (known?.changed === changed) return known
   const [br, gz] = await Promise.all([
     promisify(brotliCompress)(bytes, {params: {[constants.BROTLI_PARAM_QUALITY]: 6}}),
     promisify(gzip)(bytes),
   ])
   const made = {changed, br, gzip: gz}
-  squeezed.set(file, made)
+  compressedFiles.set(file, made)
   return made
 }
 
@@ -65,12 +65,12 @@ export const builtFile = async (root: string, path: string, accepts: string): Pr
     'content-type': type,
     'cache-control': isHashed(path) ? 'public, max-age=31536000, immutable' : 'no-cache',
   }
-  if (!squeezable.test(type) || bytes.length < 1024) return {headers, bytes}
+  if (!compressible.test(type) || bytes.length < 1024) return {headers, bytes}
   const encoding = /\bbr\b/.test(accepts) ? 'br' : /\bgzip\b/.test(accepts) ? 'gzip' : undefined
   headers.vary = 'accept-encoding'
   if (!encoding) return {headers, bytes}
   headers['content-encoding'] = encoding
-  return {headers, bytes: (await squeeze(file, found.mtimeMs, bytes))[encoding]}
+  return {headers, bytes: (await compress(file, found.mtimeMs, bytes))[encoding]}
 }
 
 const notBuilt = `<!doctype html><head><meta charset="utf-8"><title>Vako Pro</title></head>

@@ -1,5 +1,5 @@
 import type {WebSocket} from 'ws'
-import {inTimeOf} from './clock'
+import {withClockOf} from './clock'
 import {features} from './features'
 import type {WorldData} from './features'
 import {forgetFiles, keepFile} from './files'
@@ -16,7 +16,7 @@ export interface LoggedRequest {
   at: number
 }
 
-/** How the next calls of a path go wrong. With `delay` alone they only come late. */
+/** How the next calls to a path fail. With `delay` alone they succeed late. */
 export interface Failure {
   path: string
   method?: string
@@ -31,16 +31,16 @@ export interface Failure {
 export interface ServedWorld extends World {
   requests: LoggedRequest[]
   failures: Failure[]
-  /** A new world, in which it is the given time, or now. */
+  /** Starts over with fresh seeds, at the given time or now. */
   reset(time?: number): void
 }
 
 type LiveEvent = {type: string; [field: string]: unknown}
 
-/** Enough for the longest test; a person's world may run for days. */
+/** Enough for the longest test; a world used by hand may run for days. */
 const REQUESTS_KEPT = 5000
 
-/** Written out and read back, since seeds share texts: a patch must reach neither other records nor other worlds. */
+/** Copied through JSON, since seeds share text objects: a patch must not reach other records or worlds. */
 const seedAll = () => {
   const seeds = Object.entries(features).map(
     ([name, feature]) => [name, 'seed' in feature ? feature.seed() : undefined] as const,
@@ -89,7 +89,7 @@ const makeWorld = (name: string): ServedWorld => {
       }),
     reset(time = Date.now()) {
       this.ahead = time - Date.now()
-      this.data = inTimeOf(this, seedAll)
+      this.data = withClockOf(this, seedAll)
       this.requests = []
       this.failures = []
       this.refusesSockets = false
@@ -117,7 +117,7 @@ export const logRequest = (world: ServedWorld, request: LoggedRequest): void => 
 
 export const samePath = (one: string, other: string): boolean => one.replace(/\/+$/, '') === other.replace(/\/+$/, '')
 
-/** The failure that the next call of the path shall meet, if one waits; a path ending in "*" covers all below it. */
+/** Takes the failure ordered for this call, if any; a path ending in "*" matches everything below it. */
 export const takeFailure = (world: ServedWorld, method: string, path: string): Failure | undefined => {
   const found = world.failures.find(
     failure =>

@@ -1,13 +1,13 @@
 /**
- * Measures the browser build beside a minimal app of the same libraries, built in the same run,
- * since times in themselves say more about the machine. `npm run bench -- start` runs one file of cases.
+ * Compares the browser build with a minimal app of the same libraries, built in the same run: absolute times say more
+ * about the machine than about the app. `npm run bench -- start` runs one file of benchmarks.
  */
 import {mkdtempSync, readdirSync, rmSync, symlinkSync, writeFileSync} from 'node:fs'
 import {tmpdir} from 'node:os'
 import {join} from 'node:path'
 import {chromium} from '@playwright/test'
 import browsers from './browser.cjs'
-import {buildWeb, bundle, freePort, giveUp, prepare, root, startSandbox} from './ground.mjs'
+import {buildWeb, bundle, freePort, giveUp, prepare, root, startSandbox} from './setup.mjs'
 
 const ROUNDS = 5
 
@@ -35,8 +35,8 @@ const median = values => [...values].sort((one, other) => one - other)[Math.floo
  * Opens a page in a fresh browser profile and waits until it shows the text.
  * @param {string} address
  * @param {string} text
- * @param {{cpu?: number, latency?: number, before?: () => void}} [options] `cpu`: so many times slower; `latency`: of each
- * request, in ms; `before`: runs in the page ahead of its own scripts
+ * @param {{cpu?: number, latency?: number, before?: () => void}} [options] `cpu`: slowdown factor; `latency`: of each
+ * request, in ms; `before`: runs in the page before its own scripts
  */
 const open = async (address, text, {cpu = 1, latency = 0, before} = {}) => {
   const browser = await chromium.launch({executablePath: browsers.findBrowser()})
@@ -76,9 +76,9 @@ const open = async (address, text, {cpu = 1, latency = 0, before} = {}) => {
 }
 
 /**
- * From now on the page notes how long it works for each key press.
+ * Starts to record how long the page works for each key press.
  * @param {import('@playwright/test').Page} page
- * @returns {Promise<() => Promise<number[]>>} the presses since the last question, in ms
+ * @returns {Promise<() => Promise<number[]>>} a function that returns the times since its last call, in ms
  */
 const watchPresses = async page => {
   await page.evaluate(() => {
@@ -86,7 +86,7 @@ const watchPresses = async page => {
     const presses = []
     let pressed = 0
     window.addEventListener('input', () => (pressed = performance.now()), true)
-    // Behind the app's own work for the press.
+    // Runs after the app has handled the press.
     window.addEventListener('input', () => queueMicrotask(() => presses.push(performance.now() - pressed)))
     Object.assign(window, {presses})
   })
@@ -95,7 +95,7 @@ const watchPresses = async page => {
 }
 
 /**
- * From now on; the answer tells how long the slowest twentieth of the frames took, in ms.
+ * Starts to record frame times. The returned function gives the 95th percentile, in ms.
  * @param {import('@playwright/test').Page} page
  */
 const watchFrames = async page => {
@@ -119,7 +119,7 @@ const watchFrames = async page => {
 
 prepare()
 if (!browsers.findBrowser())
-  giveUp('This needs Chromium or Chrome. Name its program: CHROMIUM=/path/to/chromium npm run bench')
+  giveUp('This needs Chromium or Chrome. Set its path: CHROMIUM=/path/to/chromium npm run bench')
 await buildWeb().catch(error => giveUp(error.message))
 console.log('Building the minimal app …')
 const folder = mkdtempSync(join(tmpdir(), 'vako-bench-'))
@@ -129,7 +129,7 @@ const minimalRoot = await buildMinimal(folder)
 const [port, minimalPort] = [(await freePort(0)) ?? 0, (await freePort(0)) ?? 0]
 const servers = [await startSandbox(port), await startSandbox(minimalPort, {WEB_ROOT: minimalRoot})]
 
-/** What a file of cases gets. */
+/** Passed to each file in scripts/bench. */
 export const bench = {
   rounds: ROUNDS,
   origin: `http://localhost:${port}`,

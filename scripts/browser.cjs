@@ -1,7 +1,7 @@
 const {existsSync} = require('node:fs')
 const {delimiter, join} = require('node:path')
 
-// The shell comes first: it draws no windows of its own, and journeys take a third less time.
+// The headless shell comes first: browser tests take a third less time with it.
 const names = [
   'chromium-headless-shell',
   'chromium',
@@ -16,7 +16,7 @@ const elsewhere = [
 ]
 
 /**
- * A Chromium for tests and measurements: the one named by the setting CHROMIUM, else one of this machine.
+ * Finds Chromium for tests and benchmarks: the one that the variable CHROMIUM names, else an installed one.
  * @returns {string | undefined}
  */
 exports.findBrowser = () => {

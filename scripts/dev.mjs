@@ -1,9 +1,9 @@
-/** The app with live reload: the bundler works behind the sandbox, so that all stays at one address. */
-import {appPort, freePort, greet, prepare, root, startSandbox} from './ground.mjs'
+/** Runs the app with live reload. The sandbox forwards to the dev server, so everything has the same origin. */
+import {appPort, freePort, greet, prepare, root, startSandbox} from './setup.mjs'
 
 const port = await appPort()
 prepare()
-// Only now is it sure to be installed.
+// Imported only here, since `prepare` may have just installed it.
 const {createServer} = await import('vite')
 const bundlerPort = (await freePort(0)) ?? 0
 const bundler = await createServer({root, server: {port: bundlerPort, strictPort: true}})

@@ -1,11 +1,11 @@
 /**
- * Makes the page in which phones edit rich text, from the same sources as the browser's editor. Run it after a change
- * there; a test tells when it was forgotten.
+ * Builds the page with the rich text editor for phones, from the same sources as the browser's editor. Run it after a
+ * change there; a test fails if you forget.
  */
 import {readFileSync, writeFileSync} from 'node:fs'
 import {join} from 'node:path'
 import {build} from 'vite'
-import {root} from './ground.mjs'
+import {root} from './setup.mjs'
 
 const folder = join(root, 'src/platform/rich-text')
 const target = join(folder, 'editorPage.ts')

@@ -2,8 +2,8 @@ const {readFileSync} = require('node:fs')
 const {join} = require('node:path')
 
 /**
- * What a build puts in place of `process.env.EXPO_PUBLIC_…`. People set each name without the prefix;
- * the app's own file of settings is the one list of them.
+ * The values that a build inserts for `process.env.EXPO_PUBLIC_…`. In the environment the names have no prefix;
+ * src/buildSettings.ts is the only list of them.
  * @type {Record<string, string>}
  */
 exports.settings = Object.fromEntries(

@@ -1,4 +1,4 @@
-import {appPort, buildWeb, giveUp, greet, prepare, startSandbox} from './ground.mjs'
+import {appPort, buildWeb, giveUp, greet, prepare, startSandbox} from './setup.mjs'
 
 const port = await appPort()
 prepare()

@@ -1,10 +1,10 @@
-/** Everything that must hold before a change is shared. Ends with one line: how many tests passed and failed. */
+/** Runs all tests and checks. The last line of its output says how many passed and failed. */
 import {spawnSync} from 'node:child_process'
 import {existsSync, mkdtempSync, readFileSync, rmSync} from 'node:fs'
 import {tmpdir} from 'node:os'
 import {join} from 'node:path'
 import browser from './browser.cjs'
-import {buildWeb, freePort, giveUp, prepare, run} from './ground.mjs'
+import {buildWeb, freePort, giveUp, prepare, run} from './setup.mjs'
 
 const ensureBrowser = () => {
   if (browser.findBrowser()) return
@@ -17,14 +17,14 @@ const ensureBrowser = () => {
         env: {...process.env, DEBIAN_FRONTEND: 'noninteractive'},
       })
     apt(['update'])
-    // Older systems have no package for the shell alone.
+    // Older systems have no package for the headless shell.
     for (const name of ['chromium-headless-shell', 'chromium']) {
       if (!browser.findBrowser()) apt(['install', '-y', '--no-install-recommends', name])
     }
   }
   if (!browser.findBrowser()) {
     giveUp(
-      'The browser tests need Chromium or Chrome. Install one, or name its program: CHROMIUM=/path/to/chromium npm test',
+      'The browser tests need Chromium or Chrome. Install one, or set its path: CHROMIUM=/path/to/chromium npm test',
     )
   }
 }
@@ -36,7 +36,7 @@ const reports = mkdtempSync(join(tmpdir(), 'vako-tests-'))
 const total = {passed: 0, failed: 0}
 
 /** @param {string} name @param {() => Promise<{failed: boolean, output: string}>} check */
-const step = async (name, check) => {
+const runStep = async (name, check) => {
   const start = Date.now()
   const {failed, output} = await check()
   const seconds = ((Date.now() - start) / 1000).toFixed(0)
@@ -45,17 +45,21 @@ const step = async (name, check) => {
 }
 
 /**
- * A check without tests of its own counts only when it fails.
+ * Runs a check that has no tests to count: only a failure adds to the total.
  * @param {string} name @param {'tsc' | 'eslint' | 'prettier'} tool @param {string[]} args
  */
-const check = async (name, tool, args) => {
-  if (await step(name, () => run(tool, args))) total.failed += 1
+const runCheck = async (name, tool, args) => {
+  if (await runStep(name, () => run(tool, args))) total.failed += 1
 }
 
-/** @param {string} name @param {'jest' | 'playwright'} tool @param {string[]} args @param {NodeJS.ProcessEnv} env @param {(report: any) => [passed: number, failed: number]} count */
-const tests = async (name, tool, args, env, count) => {
+/**
+ * Runs tests, and adds the numbers in their JSON report to the total. "REPORT" in the arguments becomes its path.
+ * @param {string} name @param {'jest' | 'playwright'} tool @param {string[]} args @param {NodeJS.ProcessEnv} env
+ * @param {(report: any) => [passed: number, failed: number]} count
+ */
+const runTests = async (name, tool, args, env, count) => {
   const file = join(reports, `${name}.json`)
-  const failed = await step(name, () =>
+  const failed = await runStep(name, () =>
     run(
       tool,
       args.map(arg => arg.replace('REPORT', file)),
@@ -64,22 +68,22 @@ const tests = async (name, tool, args, env, count) => {
   )
   const [good, bad] = existsSync(file) ? count(JSON.parse(readFileSync(file, 'utf8'))) : [0, 0]
   total.passed += good
-  // A run that broke before its tests is a failure, too.
+  // A run that crashed before its first test is a failure, too.
   total.failed += failed ? Math.max(bad, 1) : bad
 }
 
 let isBuilt = false
 await Promise.all([
-  check('types of the phone halves', 'tsc', ['--noEmit', '-p', 'tsconfig.json']),
-  check('types of the browser halves', 'tsc', ['--noEmit', '-p', 'tsconfig.web.json']),
-  check('types of sandbox, journeys and scripts', 'tsc', ['--noEmit', '-p', 'tsconfig.node.json']),
-  check('lint', 'eslint', ['--max-warnings', '0', '.']),
-  check('format', 'prettier', ['--check', '--log-level', 'warn', '.']),
-  tests('unit tests', 'jest', ['--json', '--outputFile=REPORT'], {}, report => [
+  runCheck('types of the phone halves', 'tsc', ['--noEmit', '-p', 'tsconfig.json']),
+  runCheck('types of the browser halves', 'tsc', ['--noEmit', '-p', 'tsconfig.web.json']),
+  runCheck('types of sandbox, journeys and scripts', 'tsc', ['--noEmit', '-p', 'tsconfig.node.json']),
+  runCheck('lint', 'eslint', ['--max-warnings', '0', '.']),
+  runCheck('format', 'prettier', ['--check', '--log-level', 'warn', '.']),
+  runTests('unit tests', 'jest', ['--json', '--outputFile=REPORT'], {}, report => [
     report.numPassedTests,
     report.numFailedTests + report.numRuntimeErrorTestSuites,
   ]),
-  step('browser build', () =>
+  runStep('browser build', () =>
     buildWeb().then(
       () => {
         isBuilt = true
@@ -95,7 +99,7 @@ await Promise.all([
 
 if (isBuilt) {
   const port = String(await freePort(0))
-  await tests(
+  await runTests(
     'browser journeys',
     'playwright',
     ['test', '--reporter=list,json'],

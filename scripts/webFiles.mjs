@@ -1,4 +1,4 @@
-/** Which files the browser build consists of, and which of them the page fetches at once. */
+/** How the browser build is split into files, and which of them the page preloads. */
 import {fileURLToPath} from 'node:url'
 import {normalizePath} from 'vite'
 
@@ -7,7 +7,7 @@ const modules = (...paths) => paths.map(path => normalizePath(fileURLToPath(new 
 
 const entry = modules('index.web.ts', 'src/platform/root/index.web.ts')
 const shell = modules('src/app/AppContainer.tsx', 'src/platform/root/drawApp.tsx')
-// A start leads to the leads, or to the choice of a language.
+// The first screen is the lead list, or the choice of a language.
 const home = modules('src/app/navigation/SupplierTabNavigator.tsx', 'src/leads/RequestListScreen.tsx')
 const language = modules('src/intl/LanguageSelectScreen.tsx')
 const texts = {zh: modules('src/intl/messages/zh-hk/index.ts'), en: modules('src/intl/messages/en/index.ts')}
@@ -22,30 +22,30 @@ const neededBy = (ids, graph) => {
 }
 
 /** @type {Set<string> | undefined} */
-let everyStart
-/** The app's frame, and what both first screens need. @param {string} id @param {Graph} graph */
+let startModules
+/** The app's shell, and what both first screens need. @param {string} id @param {Graph} graph */
 const appOf = (id, graph) => {
-  if (!everyStart) {
+  if (!startModules) {
     const needed = neededBy(language, graph)
-    everyStart = new Set([...shell, ...[...neededBy(home, graph)].filter(other => needed.has(other))])
+    startModules = new Set([...shell, ...[...neededBy(home, graph)].filter(other => needed.has(other))])
   }
-  return everyStart.has(id) ? 'app' : null
+  return startModules.has(id) ? 'app' : null
 }
 
-/** Apart from the app's own code, so that a phone's cores read both at once. @param {string} id @param {Graph} graph */
+/** Separate from the app's own code, so that both are parsed in parallel. @param {string} id @param {Graph} graph */
 const librariesOf = (id, graph) => (id.includes('/node_modules/') && appOf(id, graph) ? 'libraries' : null)
 
 /** @param {string} id */
 const featureOf = id => /\/src\/(?!(?:app|core|intl|Component|platform)\/)([\w-]+)\//.exec(id)?.[1] ?? null
 
 /**
- * Browsers fetch six files at a time, and the start's requests stand in the same queue: twenty small files for a screen
- * cost more than a few larger ones. So each screen has a file of its own, each feature one for what several of its screens
- * need, and `shared` holds what screens of several features need; `forms` came with the choice of a language, or follows the
- * leads. The first group that takes a module also takes what it needs.
+ * Browsers fetch six files at a time, and the app's first API requests wait in the same queue: a few larger files load
+ * faster than twenty small ones. So each screen has its own file, each feature one for code that several of its screens
+ * need, and `shared` holds what several features need. `forms` comes with the choice of a language, otherwise later.
+ * The first group that matches a module also takes its dependencies.
  *
- * No screen is named here but the first ones. What a new screen brings never gets into the files of a start, as long as
- * its feature's index leaves it to `lazyScreen`.
+ * Only the first screens are named here. A new screen adds nothing to the files of the start, as long as its feature's
+ * index loads it with `lazyScreen`.
  * @type {import('vite').Rolldown.CodeSplittingGroup[]}
  */
 export const groups = [
@@ -60,8 +60,8 @@ export const groups = [
 ]
 
 /**
- * The page's own script fetches the app on call, and the app its texts and first screen. With these links all of it is on
- * its way before the first of them runs. The device tells which: it keeps who is signed in, and the language.
+ * Preloads the app, its texts and the first screen together. Without these links each would be requested only when the
+ * one before runs. Which files are needed depends on the session and the language in localStorage.
  * @type {import('vite').Plugin}
  */
 export const preloadStart = {
@@ -76,7 +76,7 @@ export const preloadStart = {
         const names = new Set(
           files.filter(file => file.moduleIds.some(id => ids.includes(id))).map(file => file.fileName),
         )
-        if (!names.size) throw new Error(`The page is to fetch a module that the app no longer has: ${ids.join(', ')}`)
+        if (!names.size) throw new Error(`The page preloads a module that the app no longer has: ${ids.join(', ')}`)
         for (const name of names) files.find(file => file.fileName === name)?.imports.forEach(other => names.add(other))
         return [...names].map(name => `/${name}`).filter(name => !known.includes(name))
       }

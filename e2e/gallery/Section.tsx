@@ -7,7 +7,7 @@ export interface Part {
   say: (zh: string, en: string) => string
 }
 
-/** The gallery's own words, in the language that it shows. */
+/** The gallery's own texts, in its current language. */
 export function useSay(): Part['say'] {
   const isChinese = useDisplayLocale().includes('zh')
   return (zh, en) => (isChinese ? zh : en)

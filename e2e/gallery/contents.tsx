@@ -168,8 +168,8 @@ function Calendars() {
 }
 
 function Uploads() {
-  const [told, setTold] = useState('')
-  const tell = (result: string | string[]) => setTold(String(result))
+  const [outcome, setOutcome] = useState('')
+  const showOutcome = (result: string | string[]) => setOutcome(String(result))
   return (
     <Section name="Upload">
       <View style={styles.row}>
@@ -177,14 +177,20 @@ function Uploads() {
           mediaCategory="QUOTE"
           aria-label="Photos"
           selectionLimit={3}
-          onUploadCompleted={tell}
-          onError={tell}
+          onUploadCompleted={showOutcome}
+          onError={showOutcome}
         />
-        <FileUploader isFile mediaCategory="BGID" aria-label="Document" onUploadCompleted={tell} onError={tell} />
-        <UploadThumbnailButton onPress={() => setTold('tile')} />
+        <FileUploader
+          isFile
+          mediaCategory="BGID"
+          aria-label="Document"
+          onUploadCompleted={showOutcome}
+          onError={showOutcome}
+        />
+        <UploadThumbnailButton onPress={() => setOutcome('tile')} />
       </View>
       <Text role="status" style={typography.SmallLight}>
-        {told}
+        {outcome}
       </Text>
     </Section>
   )

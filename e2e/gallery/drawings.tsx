@@ -14,7 +14,7 @@ const photos: ViewerItem[] = ['lesson', 'studio', 'garden'].map(name => ({
   footerComponent: <Text style={{color: colorTokens.white}}>{name}</Text>,
 }))
 
-/** A second of moving colour, drawn here so that no film lies in the repository. */
+/** Records a second of changing colours, so that the gallery needs no video file. */
 async function makeFilm(): Promise<string> {
   const canvas = document.createElement('canvas')
   const pen = canvas.getContext('2d')!

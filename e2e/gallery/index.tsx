@@ -24,7 +24,7 @@ const store = createStore(
 
 const halves = {basics: Basics, forms: Forms}
 
-/** Every control in its states, in both languages: what exists, at a glance. It takes the app's place in its own build. */
+/** Every control in its states, in both languages. It replaces the app in a separate build (`npm run gallery`). */
 export function AppContainer() {
   const [language, setLanguage] = useState<Language>('zh-hk')
   const [half, setHalf] = useState<keyof typeof halves>('basics')

@@ -18,17 +18,17 @@ type Layer = 'dialog' | 'picture' | 'long' | 'error' | 'sheet' | 'form' | 'next'
 export function Layers({say}: Part) {
   const [open, setOpen] = useState<Layer>(null)
   const [isFailed, setIsFailed] = useState(false)
-  const [then, setThen] = useState<Layer>(null)
+  const [nextLayer, setNextLayer] = useState<Layer>(null)
   const [log, setLog] = useState<string[]>([])
   const close = () => setOpen(null)
-  const note = (event: string) => () => setLog(events => [...events, event])
+  const logEvent = (event: string) => () => setLog(events => [...events, event])
   const opener = (layer: Exclude<Layer, null>, label: string) => (
     <Button
       size="tiny"
       color="grey"
       label={label}
       onPress={() => {
-        setThen(null)
+        setNextLayer(null)
         setLog([])
         setOpen(layer)
       }}
@@ -56,7 +56,7 @@ export function Layers({say}: Part) {
         alignCenter
         message={say('略過後不會再看到這個項目。', 'You won’t see it again.')}
         onRequestClose={close}
-        onDismiss={note('dismissed')}
+        onDismiss={logEvent('dismissed')}
         actions={[
           {label: 'cancel', onPress: close, color: 'grey'},
           {label: 'confirm', onPress: close},
@@ -88,12 +88,12 @@ export function Layers({say}: Part) {
         onClosedPress={close}
         onBackdropPress={close}
         testID="sheet"
-        onAnimationEnd={note('opened')}
+        onAnimationEnd={logEvent('opened')}
         onCloseAnimationEnd={() => {
-          note('closed')()
-          setOpen(then)
+          logEvent('closed')()
+          setOpen(nextLayer)
         }}
-        onDismiss={note('dismissed')}
+        onDismiss={logEvent('dismissed')}
         errorBox={{
           visible: isFailed,
           error: {message: say('這一項未能使用', 'This is not available')},
@@ -106,7 +106,7 @@ export function Layers({say}: Part) {
             color="appColor"
             label={say('下一個面板', 'Next sheet')}
             onPress={() => {
-              setThen('next')
+              setNextLayer('next')
               close()
             }}
           />

@@ -7,7 +7,7 @@ import {type Part, Section} from './Section'
 
 const tiles = ['A', 'B', 'C', 'D', 'E', 'F', 'G', 'H', 'I', 'J'].map(id => ({id}))
 
-/** Tiles that a finger moves: hold one for a moment. */
+/** Tiles that can be moved after a long press. */
 export function Sorting({say}: Part) {
   const [grid, setGrid] = useState(tiles)
   const [row, setRow] = useState(tiles)

@@ -1,4 +1,4 @@
-import {forUsers, localTime, ok, refuse, refuseAsError, say, text} from '../kit'
+import {requireSession, localTime, ok, refuse, refuseAsError, localized, paramOf} from '../kit'
 import type {Call, Envelope, Handler, Routes} from '../kit'
 import {newAccount} from '../seeds/accounts'
 import type {Account} from '../seeds/accounts'
@@ -7,23 +7,24 @@ import {changeAccount, checkedUser, endSession, findAccount, openSession, signed
 export const SMS_CODE = '1234'
 
 export const wrongCode = (call: Call) =>
-  refuse('00050', say(call, '驗證碼不正確，請重新輸入。', 'Wrong verification code. Please try again.'))
-const emailTaken = (call: Call) => refuse('00177', say(call, '此電郵已被註冊。', 'This email is already registered.'))
+  refuse('00050', localized(call, '驗證碼不正確，請重新輸入。', 'Wrong verification code. Please try again.'))
+const emailTaken = (call: Call) =>
+  refuse('00177', localized(call, '此電郵已被註冊。', 'This email is already registered.'))
 const phoneTaken = (call: Call) =>
-  refuse('00178', say(call, '此電話號碼已被註冊。', 'This phone number is already registered.'))
+  refuse('00178', localized(call, '此電話號碼已被註冊。', 'This phone number is already registered.'))
 
 export const signIn = (call: Call, user: Account): Envelope => ok(signedInUser(user, openSession(call.world, user)))
 
 export const accountsOf = ({world}: Call): Account[] => Object.values(world.data.accounts.users)
 
 export const byEmail = (call: Call): Account | undefined => {
-  const email = text(call, 'email').toLowerCase()
+  const email = paramOf(call, 'email').toLowerCase()
   return email ? accountsOf(call).find(user => user.email.toLowerCase() === email) : undefined
 }
 
 export const byPhone = (call: Call): Account | undefined => {
-  const phone = text(call, 'phone')
-  const countryCode = text(call, 'countryCode') || '+852'
+  const phone = paramOf(call, 'phone')
+  const countryCode = paramOf(call, 'countryCode') || '+852'
   return phone ? accountsOf(call).find(user => user.phone === phone && user.countryCode === countryCode) : undefined
 }
 
@@ -34,9 +35,9 @@ export const register = (call: Call, own: Partial<Account>): Account => {
     userId,
     userType: 'C',
     hasSupplierInfo: false,
-    email: text(call, 'email'),
-    countryCode: text(call, 'countryCode') || '+852',
-    phone: text(call, 'phone'),
+    email: paramOf(call, 'email'),
+    countryCode: paramOf(call, 'countryCode') || '+852',
+    phone: paramOf(call, 'phone'),
     ...own,
   })
   call.world.data.accounts.users[userId] = user
@@ -44,24 +45,24 @@ export const register = (call: Call, own: Partial<Account>): Account => {
 }
 
 const login: Handler = call => {
-  const user = findAccount(call.world, text(call, 'email') || text(call, 'loginId'))
+  const user = findAccount(call.world, paramOf(call, 'email') || paramOf(call, 'loginId'))
   if (call.body.vcode !== undefined) {
-    if (text(call, 'vcode') !== SMS_CODE) return wrongCode(call)
+    if (paramOf(call, 'vcode') !== SMS_CODE) return wrongCode(call)
     if (user) user.phoneVerified = true
-  } else if (user?.password !== text(call, 'password')) {
-    return refuseAsError('00011', say(call, '帳戶或密碼不正確。', 'Wrong account or password.'))
+  } else if (user?.password !== paramOf(call, 'password')) {
+    return refuseAsError('00011', localized(call, '帳戶或密碼不正確。', 'Wrong account or password.'))
   }
-  return user ? signIn(call, user) : refuse('00012', say(call, '找不到此帳戶。', 'No such account.'))
+  return user ? signIn(call, user) : refuse('00012', localized(call, '找不到此帳戶。', 'No such account.'))
 }
 
 const sendSms =
   (needsAccount: boolean): Handler =>
   call => {
-    if (!/^\d{7,11}$/.test(text(call, 'phone'))) {
-      return refuse('00052', say(call, '電話號碼不正確。', 'This phone number is not valid.'))
+    if (!/^\d{7,11}$/.test(paramOf(call, 'phone'))) {
+      return refuse('00052', localized(call, '電話號碼不正確。', 'This phone number is not valid.'))
     }
     return needsAccount && !byPhone(call)
-      ? refuse('00051', say(call, '此電話號碼未註冊。', 'This phone number is not registered.'))
+      ? refuse('00051', localized(call, '此電話號碼未註冊。', 'This phone number is not registered.'))
       : ok()
   }
 
@@ -69,10 +70,10 @@ export const accountsRoutes: Routes = {
   'POST /api/user/login': login,
 
   'POST /api/user/register': call => {
-    if (text(call, 'vcode') !== SMS_CODE) return wrongCode(call)
+    if (paramOf(call, 'vcode') !== SMS_CODE) return wrongCode(call)
     if (byEmail(call)) return emailTaken(call)
     if (byPhone(call)) return phoneTaken(call)
-    const password = text(call, 'password')
+    const password = paramOf(call, 'password')
     return signIn(call, register(call, {password, mustResetPassword: !password}))
   },
 
@@ -83,12 +84,12 @@ export const accountsRoutes: Routes = {
 
   'POST /api/user/logout': ({world, token, user}) => {
     if (token) endSession(world, token)
-    // The next one is not the first any more.
+    // The next sign-in is no longer the first.
     if (user) user.firstTimeLogin = false
     return ok()
   },
 
-  ...forUsers({
+  ...requireSession({
     'POST /api/supplier/register': ({user, token}) => {
       Object.assign(user, {userType: 'S', hasSupplierInfo: true})
       return ok(signedInUser(user, token ?? ''))
@@ -99,14 +100,15 @@ export const accountsRoutes: Routes = {
 
     'POST /api/user/resetpassword': call => {
       const {user} = call
-      // A password in use is proven itself; one that was never chosen is replaced by an SMS code.
+      // The pro proves who they are with the current password, or with an SMS code if they never chose one.
       const {password, vcode} = call.body
       if (password !== undefined && password !== user.password) {
-        return refuse('00019', say(call, '現有密碼不正確。', 'The current password is wrong.'))
+        return refuse('00019', localized(call, '現有密碼不正確。', 'The current password is wrong.'))
       }
       if (vcode !== undefined && vcode !== SMS_CODE) return wrongCode(call)
-      const newPassword = text(call, 'newPassword')
-      if (newPassword.length < 6) return refuse('00165', say(call, '密碼長度最少6個字元。', 'At least 6 characters.'))
+      const newPassword = paramOf(call, 'newPassword')
+      if (newPassword.length < 6)
+        return refuse('00165', localized(call, '密碼長度最少6個字元。', 'At least 6 characters.'))
       changeAccount(user, {password: newPassword, tempPassword: false, mustResetPassword: false})
       return ok()
     },
@@ -117,12 +119,12 @@ export const accountsRoutes: Routes = {
       const phoneOwner = byPhone(call)
       if (emailOwner && emailOwner !== user) return emailTaken(call)
       if (phoneOwner && phoneOwner !== user) return phoneTaken(call)
-      if (call.body.vcode !== undefined && text(call, 'vcode') !== SMS_CODE) return wrongCode(call)
+      if (call.body.vcode !== undefined && paramOf(call, 'vcode') !== SMS_CODE) return wrongCode(call)
       const given = (['email', 'countryCode', 'phone', 'fullname', 'name'] as const).filter(
         field => call.body[field] !== undefined,
       )
       changeAccount(user, {
-        ...Object.fromEntries(given.map(field => [field, text(call, field)])),
+        ...Object.fromEntries(given.map(field => [field, paramOf(call, field)])),
         phoneVerified: user.phoneVerified || call.body.vcode !== undefined,
       })
       return ok({email: user.email, countryCode: user.countryCode, phone: user.phone})
@@ -130,11 +132,11 @@ export const accountsRoutes: Routes = {
   }),
 
   'POST /api/user/sendresetpasswordemail': call =>
-    byEmail(call) ? ok() : refuse('00013', say(call, '此電郵未註冊。', 'This email is not registered.')),
+    byEmail(call) ? ok() : refuse('00013', localized(call, '此電郵未註冊。', 'This email is not registered.')),
 
   'POST /api/user/resetpasswordsms/verify': call => {
     const user = byPhone(call)
-    if (text(call, 'vcode') !== SMS_CODE || !user) return wrongCode(call)
+    if (paramOf(call, 'vcode') !== SMS_CODE || !user) return wrongCode(call)
     return ok({nftoken: openSession(call.world, user)})
   },
 
@@ -142,7 +144,7 @@ export const accountsRoutes: Routes = {
 
   'POST /api/user/checkphone': call => {
     const owner = byPhone(call)
-    // The one who is about to verify a number of his own must not be told that it is taken.
+    // The pro's own number, not verified yet, is not reported as taken.
     const isOwnUnverified = owner !== undefined && owner === call.user && !owner.phoneVerified
     return ok({exists: owner !== undefined && !isOwnUnverified, contractVerified: owner?.storeOwner ?? false})
   },
@@ -151,7 +153,10 @@ export const accountsRoutes: Routes = {
     const emailOwner = byEmail(call)
     const phoneOwner = byPhone(call)
     if (emailOwner && phoneOwner && emailOwner !== phoneOwner) {
-      return refuse('00171', say(call, '電話和電郵屬於不同帳戶。', 'Phone and email belong to different accounts.'))
+      return refuse(
+        '00171',
+        localized(call, '電話和電郵屬於不同帳戶。', 'Phone and email belong to different accounts.'),
+      )
     }
     if (emailOwner && !phoneOwner && emailOwner.phone) return emailTaken(call)
     if (phoneOwner && !emailOwner && phoneOwner.email) return phoneTaken(call)
@@ -169,14 +174,14 @@ export const accountsRoutes: Routes = {
   'POST /api/phone/sendloginsms': sendSms(true),
   'POST /api/phone/sendresetpwdsms': sendSms(true),
   'POST /api/phone/verify': call => {
-    if (text(call, 'vcode') !== SMS_CODE) return wrongCode(call)
+    if (paramOf(call, 'vcode') !== SMS_CODE) return wrongCode(call)
     const {user} = call
     const owner = byPhone(call)
     if (user && owner && owner !== user) return phoneTaken(call)
     if (user)
       changeAccount(user, {
-        countryCode: text(call, 'countryCode') || '+852',
-        phone: text(call, 'phone'),
+        countryCode: paramOf(call, 'countryCode') || '+852',
+        phone: paramOf(call, 'phone'),
         phoneVerified: true,
       })
     return ok()

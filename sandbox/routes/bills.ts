@@ -6,21 +6,21 @@ import {
   isRefused,
   pricedBill,
   priceWith,
-  proceed,
+  completePayment,
   resultOf,
   settleBill,
   startCharge,
 } from '../bills'
-import {forUsers, itemOf, ok, refuse, say, text} from '../kit'
+import {requireSession, itemOf, ok, refuse, localized, paramOf} from '../kit'
 import type {Call, Routes, UserCall} from '../kit'
-import {captchaScript, moveTo, payPage} from '../payPages'
+import {captchaScript, redirectTo, payPage} from '../payPages'
 import {takeReceipt} from '../receipts'
 import type {Bill} from '../seeds/bills'
-import {speak} from '../words'
+import {localize} from '../bilingual'
 
-const noBill = (call: Call) => refuse('00404', say(call, '找不到此帳單。', 'This bill no longer exists.'))
+const noBill = (call: Call) => refuse('00404', localized(call, '找不到此帳單。', 'This bill no longer exists.'))
 const noCode = (call: Call) =>
-  refuse('00121', say(call, '優惠碼無效或已過期。', 'This promo code is invalid or has expired.'))
+  refuse('00121', localized(call, '優惠碼無效或已過期。', 'This promo code is invalid or has expired.'))
 
 const billOf = ({world, user}: UserCall, id: string | undefined) => {
   const bill = itemOf(world.data.bills.bills, id)
@@ -28,12 +28,12 @@ const billOf = ({world, user}: UserCall, id: string | undefined) => {
 }
 
 const paymentOf = (call: Call, bill: Bill) =>
-  speak(
+  localize(
     {...resultOf(bill, call.origin), failReason: isRefused(bill) ? call.world.data.bills.next.failReason : undefined},
     call.locale,
   )
 
-/** How a bill is being paid, or was refused, it does not tell: only the answer to the payment does. */
+/** The bill as the app gets it. Details of an open or failed payment are only in the reply to that payment. */
 const shown = (call: Call, bill: Bill, voucher = '') => {
   const {
     attempt: _attempt,
@@ -41,12 +41,12 @@ const shown = (call: Call, bill: Bill, voucher = '') => {
     ownerId: _owner,
     ...record
   } = pricedBill(bill, couponOf(call.world, voucher))
-  return {...speak(record, call.locale), payment: bill.status === 'SUCCESS' ? paymentOf(call, bill) : undefined}
+  return {...localize(record, call.locale), payment: bill.status === 'SUCCESS' ? paymentOf(call, bill) : undefined}
 }
 
-/** With the coupon that the checkout sends under either name. */
+/** The checkout sends the coupon as `coupon` or as `voucherId`. */
 const attemptOf = (call: Call, bill: Bill, paymentMethod: string) => {
-  const coupon = couponOf(call.world, text(call, 'coupon') || text(call, 'voucherId'))
+  const coupon = couponOf(call.world, paramOf(call, 'coupon') || paramOf(call, 'voucherId'))
   return {paymentMethod, amount: priceWith(bill, coupon)}
 }
 
@@ -58,9 +58,9 @@ const wallets = {
 }
 type Wallet = keyof typeof wallets
 
-/** The wallet's own page is where the bill gets paid. */
+/** Returns the address of the wallet's page, where the bill is paid. */
 const openWallet = (wallet: Wallet, field: string) => (call: UserCall) => {
-  const bill = billOf(call, text(call, 'billId'))
+  const bill = billOf(call, paramOf(call, 'billId'))
   if (!bill) return noBill(call)
   if (bill.status !== 'SUCCESS')
     Object.assign(bill, {status: 'PAYING', attempt: attemptOf(call, bill, wallet.toUpperCase())})
@@ -69,7 +69,7 @@ const openWallet = (wallet: Wallet, field: string) => (call: UserCall) => {
 }
 
 const walletStatus = (call: UserCall) => {
-  const bill = billOf(call, text(call, 'billId'))
+  const bill = billOf(call, paramOf(call, 'billId'))
   if (!bill) return noBill(call)
   const {next} = call.world.data.bills
   const paid = bill.status === 'SUCCESS' && next.unpaidAnswers <= 0
@@ -79,7 +79,7 @@ const walletStatus = (call: UserCall) => {
 
 const dollars = (cents = 0) => `HK$${cents / 100}`
 
-/** Pages that others than the maker show while a bill is paid. */
+/** Web pages that open during a payment. */
 const pages: Routes = {
   'GET /captcha/api.js': () => captchaScript,
 
@@ -94,8 +94,8 @@ const pages: Routes = {
     }),
   'POST /bank/:billId': call => {
     const bill = itemOf(call.world.data.bills.bills, call.params.billId)
-    if (bill?.attempt) bill.attempt.bankAnswer = text(call, 'answer') === 'refused' ? 'refused' : 'agreed'
-    return moveTo(`${call.origin}/bill/${call.params.billId}/card-verify`)
+    if (bill?.attempt) bill.attempt.bankAnswer = paramOf(call, 'answer') === 'refused' ? 'refused' : 'agreed'
+    return redirectTo(`${call.origin}/bill/${call.params.billId}/card-verify`)
   },
   'GET /bill/:billId/:kind': call =>
     payPage(call, {title: 'Vako', text: '請返回應用程式。\nPlease go back to the app.', color: '#2cb5ba'}),
@@ -118,29 +118,30 @@ const pages: Routes = {
       const {amount} = bill.attempt ?? {amount: bill.price}
       settleBill(call.world, bill, {paymentMethod: String(call.params.wallet).toUpperCase(), amount})
     }
-    return moveTo(`${call.origin}${call.path}?world=${encodeURIComponent(call.world.name)}`)
+    return redirectTo(`${call.origin}${call.path}?world=${encodeURIComponent(call.world.name)}`)
   },
 }
 
 /** Bills and every way of paying them. */
 export const billsRoutes: Routes = {
   ...pages,
-  ...forUsers({
+  ...requireSession({
     'POST /api/bill': call => {
       const {packs, promoCodes} = call.world.data.wallet
-      const pack = itemOf(packs, text(call, 'itemId'))
-      const coupon = text(call, 'coupon')
+      const pack = itemOf(packs, paramOf(call, 'itemId'))
+      const coupon = paramOf(call, 'coupon')
       const percentOff = coupon ? itemOf(promoCodes, coupon) : 0
-      if (!pack) return refuse('00404', say(call, '此套裝已停售。', 'This package is no longer sold.'))
-      if (percentOff === undefined) return refuse('00120', say(call, '優惠代碼已失效。', 'The promo code has expired.'))
+      if (!pack) return refuse('00404', localized(call, '此套裝已停售。', 'This package is no longer sold.'))
+      if (percentOff === undefined)
+        return refuse('00120', localized(call, '優惠代碼已失效。', 'The promo code has expired.'))
       return ok({billId: billFor(call.world, call.user.userId, pack, percentOff).billId})
     },
 
     'GET /api/bill/:billId': call => {
       const bill = billOf(call, call.params.billId)
       if (!bill) return noBill(call)
-      proceed(call.world, bill)
-      const voucher = text(call, 'voucherId')
+      completePayment(call.world, bill)
+      const voucher = paramOf(call, 'voucherId')
       const coupon = couponOf(call.world, voucher)
       if (voucher && !coupon) return noCode(call)
       if (coupon?.code) coupon.isRedeemed = true
@@ -149,7 +150,7 @@ export const billsRoutes: Routes = {
 
     'GET /api/consumer/coupon': call =>
       ok(
-        speak(
+        localize(
           Object.values(call.world.data.bills.coupons)
             .filter(({code, isRedeemed}) => !code || isRedeemed)
             .map(({code: _code, isRedeemed: _isRedeemed, ...coupon}) => coupon),
@@ -157,18 +158,18 @@ export const billsRoutes: Routes = {
         ),
       ),
 
-    /** A bill, or what the phone's own store sold. */
+    /** Pays a bill, or takes the receipt of an App Store purchase. */
     'POST /api/payment/pay': async call => {
-      const method = text(call, 'paymentMethod')
+      const method = paramOf(call, 'paymentMethod')
       if (method === 'APPLE') return takeReceipt(call)
-      const bill = billOf(call, text(call, 'billId'))
+      const bill = billOf(call, paramOf(call, 'billId'))
       if (!bill) return noBill(call)
-      proceed(call.world, bill)
+      completePayment(call.world, bill)
       startCharge(
         call.world,
         bill,
         attemptOf(call, bill, method),
-        itemOf(call.world.data.wallet.cards, text(call, 'paymentCardId'))?.last4,
+        itemOf(call.world.data.wallet.cards, paramOf(call, 'paymentCardId'))?.last4,
       )
       for (endCharge(call.world, bill); bill.charge && !call.signal.aborted; endCharge(call.world, bill))
         await pause(50)

@@ -6,27 +6,27 @@ import {
   askForPhone,
   conversationFor,
   conversationsOf,
-  startedId,
+  visibleId,
   subjectOf,
 } from '../conversations'
-import {forUsers, ok, pageOf, refuse, say, text, texts} from '../kit'
+import {requireSession, ok, pageOf, refuse, localized, paramOf, texts} from '../kit'
 import type {Call, Envelope, Routes, UserCall, World} from '../kit'
 import {sentAt} from '../seeds/chat'
 import type {StoredConversation, StoredMessage} from '../seeds/chat'
-import {speak, words} from '../words'
-import type {Words} from '../words'
+import {localize, bilingual} from '../bilingual'
+import type {BilingualText} from '../bilingual'
 
-const files: Record<string, Words> = {
-  IMAGE: words('[相片]', '[Photo]'),
-  VIDEO: words('[影片]', '[Video]'),
-  AUDIO: words('[語音訊息]', '[Voice message]'),
-  PDF: words('[文件]', '[Document]'),
+const files: Record<string, BilingualText> = {
+  IMAGE: bilingual('[相片]', '[Photo]'),
+  VIDEO: bilingual('[影片]', '[Video]'),
+  AUDIO: bilingual('[語音訊息]', '[Voice message]'),
+  PDF: bilingual('[文件]', '[Document]'),
 }
 
 const summaryOf = ({deleted, status, type, message, richMessage}: StoredMessage) => {
-  if (deleted) return words('此訊息已刪除', 'This message was deleted')
-  if (status === 'SHARE_PHONE') return words('[電話號碼查詢]', '[Phone number request]')
-  if (richMessage) return words('[服務資料]', '[Service details]')
+  if (deleted) return bilingual('此訊息已刪除', 'This message was deleted')
+  if (status === 'SHARE_PHONE') return bilingual('[電話號碼查詢]', '[Phone number request]')
+  if (richMessage) return bilingual('[服務資料]', '[Service details]')
   return files[type] ?? message
 }
 
@@ -46,7 +46,7 @@ const asRow = (conversation: StoredConversation) => {
   }
 }
 
-/** Runs for one conversation of the signed-in pro. */
+/** Wraps a handler that needs one of the pro's conversations. */
 const inConversation =
   (
     find: (call: Call) => {id?: string; partnerId?: string},
@@ -56,13 +56,13 @@ const inConversation =
     const conversation = conversationFor(call.world, call.user.userId, find(call))
     return conversation
       ? run(call, conversation)
-      : refuse('00404', say(call, '找不到此對話。', 'This conversation no longer exists.'))
+      : refuse('00404', localized(call, '找不到此對話。', 'This conversation no longer exists.'))
   }
 const named = ({params}: Call) => ({id: params.id ?? ''})
 
-export const chatRoutes = forUsers({
+export const chatRoutes = requireSession({
   'GET /api/history/conversation': call => {
-    const keywords = text(call, 'keywords').trim().toLowerCase()
+    const keywords = paramOf(call, 'keywords').trim().toLowerCase()
     const profiles = texts(call, 'profileId').filter(Boolean)
     const found = conversationsOf(call.world, call.user.userId)
       .filter(({profileId}) => !profiles.length || profiles.includes(profileId))
@@ -73,16 +73,16 @@ export const chatRoutes = forUsers({
       )
       .map(asRow)
       .sort((one, other) => (other.lastMessageSendDate ?? '').localeCompare(one.lastMessageSendDate ?? ''))
-    return pageOf(speak(found, call.locale), call, 20)
+    return pageOf(localize(found, call.locale), call, 20)
   },
 
   'GET /api/conversation': inConversation(
-    call => ({id: text(call, 'id'), partnerId: text(call, 'targetUserId')}),
+    call => ({id: paramOf(call, 'id'), partnerId: paramOf(call, 'targetUserId')}),
     ({world}, conversation) => {
       const {dealTransId, countryCode, phone, phoneShared} = conversation
       const {request, quote} = subjectOf(world, conversation)
       return ok({
-        conversationId: startedId(conversation),
+        conversationId: visibleId(conversation),
         projectId: request?.id,
         quoteId: quote?.id,
         dealTransId,
@@ -93,37 +93,37 @@ export const chatRoutes = forUsers({
 
   'GET /api/conversation/:id/chat/messages': inConversation(named, (call, {messages}) => {
     const {data, offset, totalCount} = pageOf(messages.toReversed(), call, 40)
-    return ok({messages: speak(data, call.locale), senders: [], offset, totalCount})
+    return ok({messages: localize(data, call.locale), senders: [], offset, totalCount})
   }),
 
   'POST /api/conversation/:id/chat/message/delete': inConversation(named, (call, {messages, ownerId}) => {
     const message = messages.find(
-      ({messageId, senderId}) => senderId === ownerId && String(messageId) === text(call, 'messageId'),
+      ({messageId, senderId}) => senderId === ownerId && String(messageId) === paramOf(call, 'messageId'),
     )
-    if (!message) return refuse('00405', say(call, '找不到此訊息。', 'This message no longer exists.'))
+    if (!message) return refuse('00405', localized(call, '找不到此訊息。', 'This message no longer exists.'))
     message.deleted = true
     return ok()
   }),
 
   'GET /api/view/phone': inConversation(
-    call => ({id: text(call, 'conversationId')}),
+    call => ({id: paramOf(call, 'conversationId')}),
     ({world, user}, conversation) => ok({...askForPhone(world, conversation), sender: user.userId}),
   ),
 })
 
-/** The customer writes or changes a message; who is not looking hears of it by the next events. */
+/** The customer writes or changes a message. A new one also raises an event, for a pro on another screen. */
 function customerSays(world: World, conversation: StoredConversation, message: Partial<StoredMessage>): void {
   const known = conversation.messages.find(({messageId}) => messageId === message.messageId)
   if (known) return pushMessage(world, conversation, Object.assign(known, message))
   const stored = addMessage(world, conversation, message)
   conversation.unreadCount += 1
-  // Whoever answers has read.
+  // A customer who answers has read the pro's messages.
   for (const own of conversation.messages) own.viewed ||= own.senderId === conversation.ownerId
   pushMessage(world, conversation, stored)
   world.pushEvent({type: 'NCM', quoteId: subjectOf(world, conversation).quote?.id, timestamp: stored.timestamp})
 }
 
-/** Older messages in front, for tests of long conversations. */
+/** Adds older messages at the start, for tests of long conversations. */
 function lengthen({messages}: StoredConversation, count: number): void {
   const models = messages.slice(0, 7)
   for (let at = messages.length; models.length && at < Math.min(count, 5000); at++) {
@@ -132,7 +132,7 @@ function lengthen({messages}: StoredConversation, count: number): void {
   }
 }
 
-/** The customer's side and the chat service, for tests and for people who try things. */
+/** Plays the customer and breaks the chat service, for tests and manual use. */
 export const chatControls: Routes = {
   'POST /sandbox/chat': ({world, body}) => {
     const {drop, refuse: refuses, failNext, conversationId, message, read, phone, count} = body

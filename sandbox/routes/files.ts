@@ -1,5 +1,5 @@
 import {basename, extname} from 'node:path'
-import {forUsers, ok, refuse, say} from '../kit'
+import {requireSession, ok, refuse, localized} from '../kit'
 import type {UploadedFile} from '../kit'
 import {changeAccount} from '../sessions'
 
@@ -19,32 +19,32 @@ const contentTypes: Record<string, string> = {
   '.webm': 'audio/webm',
 }
 
-/** The app names some files by their ending alone. */
+/** For some files the app sends only the extension as their type. */
 const typeOf = ({type}: UploadedFile) => contentTypes[`.${type}`] ?? type
 
-export const filesRoutes = forUsers({
+export const filesRoutes = requireSession({
   'POST /api/uploadfile': call => {
     const files = call.files.filter(file => file.name === 'mediaFile' && file.bytes.length > 0)
-    if (!files.length) return refuse('00070', say(call, '沒有收到檔案。', 'No file arrived.'))
-    // Papers of a person or company go to the staff, who check them.
+    if (!files.length) return refuse('00070', localized(call, '沒有收到檔案。', 'No file arrived.'))
+    // Identity documents go to the staff for review.
     if (call.body.mediaCategory === 'BGID') changeAccount(call.user, {realNameVerifyStatus: 'READY_REVIEW'})
     const addresses = files.map(file => call.world.keepFile({...file, type: typeOf(file)}))
-    // The person's own picture changes with the upload.
+    // Uploading an account picture also saves it in the account.
     if (call.body.mediaCategory === 'LOGO' && addresses[0]) changeAccount(call.user, {logoUrl: addresses[0]})
     return ok(addresses)
   },
 
-  // The files themselves follow with PUT, each to its own address and without a session.
+  // The files follow as PUT requests, each to its own signed address and without a session.
   'POST /api/file/uploadTempUrl': call => {
     const names = Array.isArray(call.body.fileNames) ? call.body.fileNames.map(String) : []
     return ok(
-      // Of a path only the end comes back.
+      // The reply names files without their folders.
       names
         .map(path => basename(path))
         .map(fileName => {
           const type = contentTypes[extname(fileName).toLowerCase()] ?? 'application/octet-stream'
           const mediaUrl = call.world.keepFile({filename: fileName, type, bytes: new Uint8Array()})
-          // Without a cookie only the address tells to which world the file belongs.
+          // A query like that of real signed addresses; the sandbox does not read it.
           const query = new URLSearchParams({signature: String(call.world.nextId('signature')), world: call.world.name})
           return {fileName, contentType: type, mediaUrl, objectUrl: `${mediaUrl}?${query}`}
         }),

@@ -1,16 +1,16 @@
 import {conversationsOf} from '../conversations'
-import {forUsers, ok, pageOf, text} from '../kit'
+import {requireSession, ok, pageOf, paramOf} from '../kit'
 import type {Routes, UserCall} from '../kit'
 import {CHAT_OWNER} from '../seeds/chat'
 import type {CustomerRequest, SentQuote} from '../seeds/leads'
-import {speak, words} from '../words'
-import type {Words} from '../words'
+import {localize, bilingual} from '../bilingual'
+import type {BilingualText} from '../bilingual'
 
-const lastWords: Record<string, Words> = {
-  QUOTED: words('等待客戶回覆', 'Waiting for the customer'),
-  HIRED: words('客戶已聘用你', 'The customer hired you'),
-  RATED: words('客戶已留下評價', 'The customer left a review'),
-  CLOSED: words('客戶需求已結束', 'The request has closed'),
+const lastWords: Record<string, BilingualText> = {
+  QUOTED: bilingual('等待客戶回覆', 'Waiting for the customer'),
+  HIRED: bilingual('客戶已聘用你', 'The customer hired you'),
+  RATED: bilingual('客戶已留下評價', 'The customer left a review'),
+  CLOSED: bilingual('客戶需求已結束', 'The request has closed'),
 }
 
 const statusOf = ({status}: CustomerRequest) => status ?? 'QUOTED'
@@ -51,11 +51,11 @@ function jobOf(call: UserCall, quote: SentQuote) {
 }
 
 /** Requests for which the pro has quoted. */
-export const jobsRoutes = forUsers({
+export const jobsRoutes = requireSession({
   'GET /api/job': call => {
-    const [status, tag, consumerId] = [text(call, 'status'), text(call, 'quoteTag'), text(call, 'consumerId')]
-    const by = text(call, 'sortBy') || 'BIDDATE'
-    const direction = text(call, 'sortType') === 'ASC' ? 1 : -1
+    const [status, tag, consumerId] = [paramOf(call, 'status'), paramOf(call, 'quoteTag'), paramOf(call, 'consumerId')]
+    const by = paramOf(call, 'sortBy') || 'BIDDATE'
+    const direction = paramOf(call, 'sortType') === 'ASC' ? 1 : -1
     const jobs = Object.values(call.world.data.leads.quotes)
       .filter(({ownerId = CHAT_OWNER}) => ownerId === call.user.userId)
       .flatMap(quote => jobOf(call, quote))
@@ -64,7 +64,7 @@ export const jobsRoutes = forUsers({
       .filter(({quote}) => !consumerId || quote.consumerId === consumerId)
       .sort((one, other) => direction * ((one.times[by] ?? 0) - (other.times[by] ?? 0)))
       .map(({item}) => item)
-    return pageOf(speak(jobs, call.locale), call)
+    return pageOf(localize(jobs, call.locale), call)
   },
 })
 

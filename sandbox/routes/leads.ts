@@ -1,12 +1,13 @@
 import {conversationsOf, phoneFor} from '../conversations'
-import {forUsers, itemOf, ok, pageAddress, pageOf, refuse, say, text} from '../kit'
+import {requireSession, itemOf, ok, pageAddress, pageOf, refuse, localized, paramOf} from '../kit'
 import type {Call, Routes, UserCall} from '../kit'
 import type {CustomerRequest} from '../seeds/leads'
-import {speak} from '../words'
+import {localize} from '../bilingual'
 
-const notFound = (call: Call) => refuse('00091', say(call, '找不到此客戶需求。', 'This request no longer exists.'))
+const notFound = (call: Call) =>
+  refuse('00091', localized(call, '找不到此客戶需求。', 'This request no longer exists.'))
 
-/** Customers' requests come to professionals with a profile. */
+/** Requests to quote for, newest first; a pro without a profile gets none. */
 const waitingLeads = ({user, world}: UserCall): CustomerRequest[] =>
   user.hasUserSetupProfile
     ? Object.values(world.data.leads.requests)
@@ -30,18 +31,21 @@ const asLead = (request: CustomerRequest) => ({
   allowDirectContact: request.allowDirectContact,
 })
 
-export const leadsRoutes = forUsers({
+export const leadsRoutes = requireSession({
   'GET /api/quoteinvitationlist': call => {
     const notices = Object.entries(call.world.data.leads.notices).map(([id, notice]) => ({
       id,
       ...notice,
       targetUrl: pageAddress(call, notice.targetUrl),
     }))
-    return {...pageOf(speak(waitingLeads(call).map(asLead), call.locale), call), notices: speak(notices, call.locale)}
+    return {
+      ...pageOf(localize(waitingLeads(call).map(asLead), call.locale), call),
+      notices: localize(notices, call.locale),
+    }
   },
 
   'POST /api/passquoteinvitation': call => {
-    const request = itemOf(call.world.data.leads.requests, text(call, 'reqId'))
+    const request = itemOf(call.world.data.leads.requests, paramOf(call, 'reqId'))
     if (request?.lead !== 'WAIT_QUOTED') return notFound(call)
     request.lead = 'SKIPPED'
     return ok()
@@ -54,7 +58,7 @@ export const leadsRoutes = forUsers({
     const {lead: _lead, phoneNumber: _phoneNumber, ...project} = request
     const chat = conversationsOf(call.world, call.user.userId).find(({partnerId}) => partnerId === request.consumerId)
     return ok({
-      ...speak(project, call.locale),
+      ...localize(project, call.locale),
       phone: phoneFor(request, itemOf(quotes, request.quoteId)),
       unreadChatMessages: chat?.unreadCount ?? 0,
     })
@@ -66,11 +70,11 @@ export const leadsControls: Routes = {
   'POST /sandbox/leads': call => {
     const {requests} = call.world.data.leads
     const models = Object.values(requests).filter(request => request.lead === 'WAIT_QUOTED')
-    const count = Math.min(Number(text(call, 'count')) || 0, 5000)
+    const count = Math.min(Number(paramOf(call, 'count')) || 0, 5000)
     for (let number = models.length; models.length && number < count; number += 1) {
       const id = `R${24060000 + number}`
       const model = structuredClone(models[number % models.length]!)
-      // A customer of its own: conversations go by the customer.
+      // Each copy gets its own customer, since conversations are found by customer.
       requests[id] = {...model, id, consumerId: `${model.consumerId}${number}`}
     }
     return ok()

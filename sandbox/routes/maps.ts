@@ -1,7 +1,7 @@
-import {text} from '../kit'
+import {paramOf} from '../kit'
 import type {Call, RawReply, Routes} from '../kit'
 
-/** Stands in for the maps service, which knows neither people nor envelopes. */
+/** Places of the fake maps service, which needs no session and replies without an envelope. */
 const places = [
   {
     id: 'central',
@@ -22,7 +22,7 @@ const json = (value: unknown): RawReply => ({
   body: JSON.stringify(value),
 })
 
-const nameOf = (place: Place, call: Call) => (text(call, 'language').startsWith('zh') ? place.zh : place.en)
+const nameOf = (place: Place, call: Call) => (paramOf(call, 'language').startsWith('zh') ? place.zh : place.en)
 
 const named = (words: string) =>
   places.filter(({zh, en}) => words && `${zh} ${en}`.toLowerCase().includes(words.toLowerCase()))
@@ -36,14 +36,16 @@ const nearest = (coordinates: string) => {
 export const mapsRoutes: Routes = {
   'GET /maps/api/geocode/json': call =>
     json({
-      results: (text(call, 'latlng') ? nearest(text(call, 'latlng')) : named(text(call, 'address'))).map(place => ({
-        place_id: place.id,
-        formatted_address: nameOf(place, call),
-        geometry: {location: {lat: place.lat, lng: place.lng}},
-      })),
+      results: (paramOf(call, 'latlng') ? nearest(paramOf(call, 'latlng')) : named(paramOf(call, 'address'))).map(
+        place => ({
+          place_id: place.id,
+          formatted_address: nameOf(place, call),
+          geometry: {location: {lat: place.lat, lng: place.lng}},
+        }),
+      ),
     }),
   'GET /maps/api/place/autocomplete/json': call =>
     json({
-      predictions: named(text(call, 'input')).map(place => ({place_id: place.id, description: nameOf(place, call)})),
+      predictions: named(paramOf(call, 'input')).map(place => ({place_id: place.id, description: nameOf(place, call)})),
     }),
 }

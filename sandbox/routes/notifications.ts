@@ -1,11 +1,11 @@
 import {conversationsOf} from '../conversations'
-import {forUsers, ok, pageAddress, pageOf, refuse, say, text} from '../kit'
+import {requireSession, ok, pageAddress, pageOf, refuse, localized, paramOf} from '../kit'
 import type {Call, Reply, Routes, UserCall} from '../kit'
 import {CHAT_OWNER} from '../seeds/chat'
 import type {StoredNotification} from '../seeds/notifications'
-import {speak} from '../words'
+import {localize} from '../bilingual'
 
-/** Only the first account has a past. */
+/** Only the account with the seeded conversations has notifications. */
 const notificationsOf = ({user, world}: UserCall) => (user.userId === CHAT_OWNER ? world.data.notifications.list : [])
 
 const asListed = ({content: _content, kind: _kind, targetUrl, ...notification}: StoredNotification, call: Call) => ({
@@ -13,9 +13,9 @@ const asListed = ({content: _content, kind: _kind, targetUrl, ...notification}: 
   targetUrl: pageAddress(call, targetUrl),
 })
 
-/** Questions to pros with a profile that wait for a yes or no. */
+/** Open yes/no questions to pros with a profile. */
 const proposalsOf = ({user, world, locale}: UserCall) =>
-  speak(user.hasUserSetupProfile ? world.data.core.proposals : [], locale)
+  localize(user.hasUserSetupProfile ? world.data.core.proposals : [], locale)
 
 const answerProposal = (call: UserCall): Reply => {
   const {core} = call.world.data
@@ -23,9 +23,9 @@ const answerProposal = (call: UserCall): Reply => {
   return ok(proposalsOf(call))
 }
 
-/** Which e-mails somebody wants: one record, read and written whole. */
+/** E-mail preferences: one record, read and written as a whole. */
 const configRoutes = (path: string, name: 'config' | 'consumerConfig'): Routes =>
-  forUsers({
+  requireSession({
     [`GET ${path}`]: call => ok(call.world.data.notifications[name]),
     [`POST ${path}`]: call => {
       call.world.data.notifications[name] = call.body
@@ -35,7 +35,7 @@ const configRoutes = (path: string, name: 'config' | 'consumerConfig'): Routes =
 
 /** The notification centre, proposals above the lead list, and the counts on the tabs. */
 export const notificationsRoutes: Routes = {
-  ...forUsers({
+  ...requireSession({
     'GET /api/app/messagestatus': call => {
       const talks = conversationsOf(call.world, call.user.userId).filter(({isQuiet}) => !isQuiet)
       return ok({
@@ -46,11 +46,11 @@ export const notificationsRoutes: Routes = {
     },
 
     'GET /api/v2/insite/messages': call => {
-      const type = text(call, 'type')
+      const type = paramOf(call, 'type')
       if (type === 'act') return ok(proposalsOf(call))
       const wanted = notificationsOf(call).filter(({kind}) => type === 'all' || kind === type)
       return pageOf(
-        speak(
+        localize(
           wanted.map(one => asListed(one, call)),
           call.locale,
         ),
@@ -60,9 +60,9 @@ export const notificationsRoutes: Routes = {
 
     'GET /api/insite/message/:id': call => {
       const found = notificationsOf(call).find(({id}) => String(id) === call.params.id)
-      if (!found) return refuse('00404', say(call, '找不到此通知。', 'This notification no longer exists.'))
+      if (!found) return refuse('00404', localized(call, '找不到此通知。', 'This notification no longer exists.'))
       const {subject, created, content, coverImageUrl} = found
-      return ok(speak({subject, created, content, coverImageUrl}, call.locale))
+      return ok(localize({subject, created, content, coverImageUrl}, call.locale))
     },
 
     'POST /api/insite/messages/readall': call => {
@@ -82,7 +82,7 @@ export const notificationsRoutes: Routes = {
   ...configRoutes('/api/supplier/notificationconfig', 'config'),
   ...configRoutes('/api/consumer/notificationconfig', 'consumerConfig'),
 
-  // What the app tells of itself; a notification counts as seen by it.
+  // Usage events of the app. "VN" marks a notification as read.
   'POST /api/event': ({body, world}) => {
     const event = body as {code: string; data?: {id?: unknown}}
     world.data.core.appEvents.push({code: event.code, data: event.data})

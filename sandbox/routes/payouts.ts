@@ -1,12 +1,12 @@
 import {asUsage, ordersOf, usagesOf} from '../deals'
-import {forUsers, localTime, ok, refuse, say, text} from '../kit'
+import {requireSession, localTime, ok, refuse, localized, paramOf} from '../kit'
 import type {Routes, UserCall} from '../kit'
 import {banks} from '../seeds/payouts'
 import type {PayoutAccount} from '../seeds/payouts'
-import {speak} from '../words'
+import {localize} from '../bilingual'
 
-/** What a redemption earns takes some days to be worked out. */
-const WORKED_OUT_AFTER = 2 * 24 * 60
+/** It takes two days until the payout of a redemption is known. */
+const PAYOUT_DELAY_MINUTES = 2 * 24 * 60
 
 const transfersOf = ({world, user}: UserCall) =>
   Object.values(world.data.payouts.transfers)
@@ -22,11 +22,11 @@ const redeemedOf = ({world, user}: UserCall) =>
     .flatMap(order => usagesOf(order).map(code => ({order, code})))
     .sort((one, other) => (other.code.serviceDate ?? '').localeCompare(one.code.serviceDate ?? ''))
 
-/** What the pro earned, and the account that it goes to. */
+/** The pro's earnings, and the bank account that they go to. */
 export const payoutsRoutes: Routes = {
-  'GET /bank-list': ({locale}) => ok(speak(banks, locale)),
+  'GET /bank-list': ({locale}) => ok(localize(banks, locale)),
 
-  ...forUsers({
+  ...requireSession({
     'GET /api/payout/history': call =>
       ok(
         transfersOf(call).map(({id, amount, status, startDay, payoutDay}) => ({
@@ -39,19 +39,19 @@ export const payoutsRoutes: Routes = {
       ),
 
     'GET /api/payout/history/details': call => {
-      const [from, to] = [text(call, 'startDay'), text(call, 'endDay')]
-      const worked = localTime(-WORKED_OUT_AFTER)
+      const [from, to] = [paramOf(call, 'startDay'), paramOf(call, 'endDay')]
+      const payoutKnownUntil = localTime(-PAYOUT_DELAY_MINUTES)
       const details = redeemedOf(call)
         .map(({order, code: {usageId, serviceDate = '', payoutAmount}}) => ({
           dealTransUsageId: usageId,
           consumerName: order.consumerName,
           dealTitle: order.dealTitle,
           serviceDate,
-          payoutAmount: serviceDate < worked ? payoutAmount : undefined,
+          payoutAmount: serviceDate < payoutKnownUntil ? payoutAmount : undefined,
         }))
         .filter(({serviceDate}) => serviceDate.slice(0, 10) >= from && serviceDate.slice(0, 10) <= to)
       return ok(
-        speak(
+        localize(
           {
             details,
             payoutAmount: details.reduce((sum, {payoutAmount = 0}) => sum + payoutAmount, 0),
@@ -73,15 +73,15 @@ export const payoutsRoutes: Routes = {
       ),
 
     'POST /api/payout/card': call => {
-      const account = (field: keyof PayoutAccount) => text(call, field)
+      const account = (field: keyof PayoutAccount) => paramOf(call, field)
       const known = accountsOf(call).length
-      if (known) return refuse('00140', say(call, '你已提供轉賬資料。', 'You have a payout account already.'))
+      if (known) return refuse('00140', localized(call, '你已提供轉賬資料。', 'You have a payout account already.'))
       if (
         !banks.some(({value}) => value === account('bankCode')) ||
         !account('bankAccountNumber') ||
         !account('holdName')
       ) {
-        return refuse('00141', say(call, '轉賬資料不正確。', 'These account details are not correct.'))
+        return refuse('00141', localized(call, '轉賬資料不正確。', 'These account details are not correct.'))
       }
       const id = `BA${100 + call.world.nextId('payoutAccount')}`
       call.world.data.payouts.accounts[id] = {
@@ -97,7 +97,7 @@ export const payoutsRoutes: Routes = {
 
     'GET /api/payout/:id': call => {
       const transfer = transfersOf(call).find(({id}) => id === call.params.id)
-      if (!transfer) return refuse('00404', say(call, '找不到此轉賬紀錄。', 'This transfer no longer exists.'))
+      if (!transfer) return refuse('00404', localized(call, '找不到此轉賬紀錄。', 'This transfer no longer exists.'))
       const {id, amount, startDay, endDay, payoutDay} = transfer
       const {bankName = '', bankAccountNumber = '', holdName = ''}: Partial<PayoutAccount> = accountsOf(call)[0] ?? {}
       return ok({
@@ -114,7 +114,7 @@ export const payoutsRoutes: Routes = {
 
     'GET /api/supplier/deal/trans/usages': call => {
       const usages = redeemedOf(call).map(({order, code}) => asUsage(order, code))
-      return ok(speak(usages, call.locale), {total: usages.length, offset: 0})
+      return ok(localize(usages, call.locale), {total: usages.length, offset: 0})
     },
   }),
 }

@@ -1,4 +1,4 @@
-import {forUsers, ok, refuse, say, text, texts} from '../kit'
+import {requireSession, ok, refuse, localized, paramOf, texts} from '../kit'
 import type {Routes, UserCall} from '../kit'
 import {pictureAt} from '../pictures'
 import {languageOf, rateOf, reviewIn} from '../profiles'
@@ -9,7 +9,7 @@ const profileOf = ({world, user, params}: UserCall) => {
   return profile?.ownerId === user.userId ? profile : undefined
 }
 
-/** Every day between two, both included. */
+/** Every day from the first to the last, both included. */
 const daysBetween = (first: string, last: string): string[] => {
   const days: string[] = []
   for (
@@ -36,7 +36,7 @@ const isWanted = (call: UserCall) => {
     (!ranges?.length || ranges.includes(String(review.rate)))
 }
 
-/** The average of each part rating, in the order of the first review that has them. */
+/** The average of each sub-rating, in the order of the first review that has any. */
 const partRates = (reviews: readonly StoredReview[], language: 'zh' | 'en') =>
   (reviews.find(({subRates}) => subRates.length)?.subRates ?? []).map(({name}) => {
     const rates = reviews.flatMap(({subRates}) =>
@@ -48,22 +48,22 @@ const partRates = (reviews: readonly StoredReview[], language: 'zh' | 'en') =>
     }
   })
 
-/** What the public page of a profile asks: media, reviews, free days. */
+/** Media, reviews and available days for the public page of a profile. */
 export const proPageRoutes: Routes = {
-  // The picture of profiles that have none.
+  // The default picture of profiles without one.
   'GET /images/pro/:file': () => ({
     status: 200,
     headers: {'content-type': 'image/svg+xml', 'cache-control': 'public, max-age=86400'},
     body: pictureAt('/pictures/banner/harbour.svg'),
   }),
 
-  ...forUsers({
+  ...requireSession({
     'GET /api/supplier/media/:id': call => ok(profileOf(call)?.medias ?? []),
 
     // The carer works from Monday to Friday.
     'GET /api/profile/:id/available/days': call =>
       ok({
-        days: daysBetween(text(call, 'startDay'), text(call, 'endDay')).map(day => ({
+        days: daysBetween(paramOf(call, 'startDay'), paramOf(call, 'endDay')).map(day => ({
           day,
           available: new Date(`${day}T12:00:00Z`).getUTCDay() % 6 !== 0,
         })),
@@ -72,9 +72,9 @@ export const proPageRoutes: Routes = {
     'GET /api/review/:id': call => {
       const all = call.world.data.profiles.reviews[call.params.id ?? ''] ?? []
       const language = languageOf(call.locale)
-      const found = all.filter(isWanted(call)).sort(sorts[text(call, 'sort')] ?? (() => 0))
-      const offset = Number(text(call, 'offset')) || 0
-      const limit = Number(text(call, 'limit')) || 10
+      const found = all.filter(isWanted(call)).sort(sorts[paramOf(call, 'sort')] ?? (() => 0))
+      const offset = Number(paramOf(call, 'offset')) || 0
+      const limit = Number(paramOf(call, 'limit')) || 10
       return ok({
         reviews: found.slice(offset, offset + limit).map(review => reviewIn(review, language)),
         rate: rateOf(all),
@@ -87,8 +87,11 @@ export const proPageRoutes: Routes = {
     },
 
     'GET /api/store/:id/review/filter': call => {
-      if (!profileOf(call)) return refuse('00404', say(call, '找不到此檔案。', 'No such profile.'))
-      const option = (value: string, chinese: string, english: string) => ({value, label: say(call, chinese, english)})
+      if (!profileOf(call)) return refuse('00404', localized(call, '找不到此檔案。', 'No such profile.'))
+      const option = (value: string, chinese: string, english: string) => ({
+        value,
+        label: localized(call, chinese, english),
+      })
       const reviews = call.world.data.profiles.reviews[call.params.id ?? ''] ?? []
       const categories = new Map(reviews.map(({categoryLabel}) => [categoryLabel.en, categoryLabel]))
       return ok({

@@ -1,9 +1,9 @@
 import {randomUUID} from 'node:crypto'
 import type {PromotionPlanEntry, ProMedia, TravelType} from '../../src/profile/requests'
-import {forUsers, ok, refuse, say, text} from '../kit'
+import {requireSession, ok, refuse, localized, paramOf} from '../kit'
 import type {Envelope, Handler, Routes, UserCall} from '../kit'
-import {listOf, wordsOf} from '../prices'
-import {isUnit, languageOf, profileIn, said} from '../profiles'
+import {listOf, stringOf} from '../prices'
+import {isUnit, languageOf, profileIn, textIn} from '../profiles'
 import {needsContract} from '../seeds/profiles'
 import type {Language, ProfileTexts, StoredItem, StoredLicense, StoredProfile} from '../seeds/profiles'
 import {changeAccount} from '../sessions'
@@ -11,13 +11,13 @@ import {changeAccount} from '../sessions'
 const MOST_LICENSES = 3
 const MOST_MEDIAS = 30
 
-const noProfile = (call: UserCall) => refuse('00080', say(call, '找不到此檔案。', 'No such profile.'))
+const noProfile = (call: UserCall) => refuse('00080', localized(call, '找不到此檔案。', 'No such profile.'))
 
 const ownProfiles = ({world, user}: UserCall): StoredProfile[] =>
   Object.values(world.data.profiles.byId).filter(({ownerId}) => ownerId === user.userId)
 
-/** The version that a call is about; what it names itself goes before the language of the app. */
-const localeOf = (call: UserCall): string => wordsOf(call.body.localeId) || text(call, 'localeId') || call.locale
+/** The language version that a call is about: the one it names, else the app's language. */
+const localeOf = (call: UserCall): string => stringOf(call.body.localeId) || paramOf(call, 'localeId') || call.locale
 
 const forProfile =
   (answer: (profile: StoredProfile, call: UserCall) => Envelope, idOf = (call: UserCall) => call.params.id ?? '') =>
@@ -28,17 +28,17 @@ const forProfile =
   }
 const namedInBody = (field: string) => (call: UserCall) => String(call.body[field] ?? '')
 
-/** The texts of one language, to be changed; a first one starts with nothing. */
+/** The profile's texts in one language, to be changed; created if missing. */
 const textsOf = (profile: StoredProfile, language: Language): ProfileTexts => (profile.texts[language] ??= {})
 
 const licensesOf = (value: unknown, stored: readonly StoredLicense[], language: Language): StoredLicense[] =>
   (Array.isArray(value) ? value : []).slice(0, MOST_LICENSES).map((given: Record<string, unknown>) => ({
     id: String(given.id ?? randomUUID()),
     attachments: listOf(given.attachments),
-    licenseName: {...stored.find(({id}) => id === given.id)?.licenseName, [language]: wordsOf(given.licenseName)},
+    licenseName: {...stored.find(({id}) => id === given.id)?.licenseName, [language]: stringOf(given.licenseName)},
   }))
 
-/** Takes over the fields that the call names; one without a value is emptied. */
+/** Applies the fields listed in `fields`; a listed field without a value is cleared. */
 function applyFields(profile: StoredProfile, {body}: UserCall, language: Language): void {
   const texts = textsOf(profile, language)
   const numbers = (value: unknown) => listOf(value).map(Number)
@@ -47,21 +47,21 @@ function applyFields(profile: StoredProfile, {body}: UserCall, language: Languag
       profile.categories = listOf(value)
       profile.needProListingContract = needsContract(profile.categories[0])
     },
-    profileName: value => (texts.profileName = wordsOf(value)),
+    profileName: value => (texts.profileName = stringOf(value)),
     description: value => {
-      texts.description = wordsOf(value)
+      texts.description = stringOf(value)
       texts.descriptionFormat = body.descriptionFormat === 'JSON' ? 'JSON' : 'TEXT'
     },
     serviceDetail: value => (texts.serviceDetail = listOf(value)),
-    address: value => (texts.address = wordsOf(value)),
-    openTime: value => (texts.openTime = wordsOf(value)),
+    address: value => (texts.address = stringOf(value)),
+    openTime: value => (texts.openTime = stringOf(value)),
     promotionPlan: value => (texts.promotionPlan = Array.isArray(value) ? (value as PromotionPlanEntry[]) : []),
     openYear: value => (profile.openYear = value ? String(value) : undefined),
-    logoUrl: value => (profile.logoUrl = wordsOf(value)),
-    website: value => (profile.website = wordsOf(value)),
-    fbUrl: value => (profile.fbUrl = wordsOf(value)),
-    instagramUrl: value => (profile.instagramUrl = wordsOf(value)),
-    linkedinUrl: value => (profile.linkedinUrl = wordsOf(value)),
+    logoUrl: value => (profile.logoUrl = stringOf(value)),
+    website: value => (profile.website = stringOf(value)),
+    fbUrl: value => (profile.fbUrl = stringOf(value)),
+    instagramUrl: value => (profile.instagramUrl = stringOf(value)),
+    linkedinUrl: value => (profile.linkedinUrl = stringOf(value)),
     districts: value => (profile.districts = numbers(value)),
     serviceDistricts: value => (profile.serviceDistricts = numbers(value)),
     travelTypes: value => (profile.travelTypes = listOf(value) as TravelType[]),
@@ -77,7 +77,8 @@ const saveContent = forProfile((profile, call) => {
 
 function create(call: UserCall): Envelope {
   const {world, user, body} = call
-  if (!listOf(body.categories).length) return refuse('00081', say(call, '請選擇服務。', 'Please choose a service.'))
+  if (!listOf(body.categories).length)
+    return refuse('00081', localized(call, '請選擇服務。', 'Please choose a service.'))
   const profiles = world.data.profiles
   const former = ownProfiles(call).find(({id}) => id === String(body.copyFromProfile ?? ''))
   const language = languageOf(localeOf(call))
@@ -94,23 +95,23 @@ function create(call: UserCall): Envelope {
     medias: [],
     licenses: [],
     items: [],
-    texts: {[language]: {profileName: former && said(former.texts, language)?.profileName}},
+    texts: {[language]: {profileName: former && textIn(former.texts, language)?.profileName}},
   }
   applyFields(profile, call, language)
   profiles.byId = {[profile.id]: profile, ...profiles.byId}
-  // The next start of the app leads to its tabs, where the draft waits.
+  // From now on the app starts with its tabs, where the draft is, instead of the instructions for a first profile.
   user.firstTimeLogin = false
   return ok(profileIn(world, profile, localeOf(call)))
 }
 
-const turn = (status: 'ON' | 'OFF') =>
+const setStatus = (status: 'ON' | 'OFF') =>
   forProfile((profile, {user}) => {
     profile.status = status
     changeAccount(user, {hasUserSetupProfile: true})
     return ok()
   }, namedInBody('id'))
 
-/** Where a licence or a price item stands, by its own id. */
+/** The profile with the licence or price item that the path names. */
 const holderOf = (call: UserCall, list: 'licenses' | 'items'): StoredProfile | undefined =>
   ownProfiles(call).find(profile => profile[list].some(({id}) => id === call.params.id))
 
@@ -123,12 +124,12 @@ const saveLicense = forProfile((profile, call) => {
     return ok()
   }
   if (profile.licenses.length >= MOST_LICENSES) {
-    return refuse('00082', say(call, '最多可上載 3 張證書。', 'At most 3 certificates.'))
+    return refuse('00082', localized(call, '最多可上載 3 張證書。', 'At most 3 certificates.'))
   }
   profile.licenses.push({
     id: randomUUID(),
     attachments: listOf(body.attachments),
-    licenseName: {[languageOf(localeOf(call))]: wordsOf(body.licenseName)},
+    licenseName: {[languageOf(localeOf(call))]: stringOf(body.licenseName)},
   })
   return ok()
 })
@@ -136,18 +137,18 @@ const saveLicense = forProfile((profile, call) => {
 const itemValues = (call: UserCall, stored?: StoredItem): Omit<StoredItem, 'id'> => {
   const {body} = call
   const language = languageOf(localeOf(call))
-  const unit = wordsOf(body.unit)
+  const unit = stringOf(body.unit)
   const isPriced = typeof body.price === 'number'
   return {
-    subject: {...stored?.subject, [language]: wordsOf(body.subject)},
-    description: {...stored?.description, [language]: wordsOf(body.description)},
+    subject: {...stored?.subject, [language]: stringOf(body.subject)},
+    description: {...stored?.description, [language]: stringOf(body.description)},
     price: isPriced ? Number(body.price) : undefined,
     unit: isPriced && unit ? (isUnit(unit) ? unit : 'OTHER') : undefined,
     unitLabel: isPriced && unit && !isUnit(unit) ? {...stored?.unitLabel, [language]: unit} : undefined,
   }
 }
 
-/** Marks a text as made by a machine, so that one sees where it came from. */
+/** Fakes a machine translation: puts a mark before each text. */
 const translated = (value: unknown, mark: string): unknown => {
   if (Array.isArray(value)) return value.map(item => translated(item, mark))
   if (typeof value === 'string') return value && `${mark} ${value}`
@@ -157,7 +158,7 @@ const translated = (value: unknown, mark: string): unknown => {
   )
 }
 
-/** The same with a stored introduction, whose texts stand within JSON. */
+/** The same for an introduction, whose texts may be inside JSON. */
 function translatedIntro(description: string, mark: string): string {
   try {
     return JSON.stringify(JSON.parse(description), (key, part: unknown) =>
@@ -169,7 +170,7 @@ function translatedIntro(description: string, mark: string): string {
 }
 
 const translate = forProfile((profile, call) => {
-  const target = languageOf(text(call, 'targetLocaleId'))
+  const target = languageOf(paramOf(call, 'targetLocaleId'))
   const mark = target === 'en' ? '[EN]' : '[中文]'
   const {description, descriptionFormat, ...texts} =
     profile.texts[target === 'en' ? 'zh' : 'en'] ?? profile.texts[target] ?? {}
@@ -185,12 +186,12 @@ const LONGEST_INTRODUCTION = 250
 
 /** Stands in for the language model. */
 function answerAi(call: UserCall): Envelope {
-  const input = JSON.parse(text(call, 'input') || '{}') as {content?: string; categoryLabel?: string}
+  const input = JSON.parse(paramOf(call, 'input') || '{}') as {content?: string; categoryLabel?: string}
   const content = input.content ?? ''
   if (call.body.action === 'translateProfile') return ok({output: translatedIntro(content, '[EN]')})
   const [...pieces] = content.matchAll(/"text":"((?:[^"\\]|\\.)*)"/g)
   const written = pieces.map(([, piece]) => JSON.parse(`"${piece}"`) as string).join('')
-  const greeting = say(
+  const greeting = localized(
     call,
     `你好！我提供專業的${input.categoryLabel ?? '服務'}。`,
     `Hello! I am a pro in ${input.categoryLabel ?? 'my field'}. `,
@@ -199,15 +200,15 @@ function answerAi(call: UserCall): Envelope {
 }
 
 const terms: Handler = call => {
-  const isListing = text(call, 'type') === 'productListing'
+  const isListing = paramOf(call, 'type') === 'productListing'
   const count = isListing ? 9 : 6
   const clause = (at: number) => ({
-    title: say(
+    title: localized(
       call,
       `${at}. ${isListing ? '檔案上架' : '報價服務'}條款`,
       `${at}. Terms of ${isListing ? 'listing' : 'quoting'}`,
     ),
-    content: say(
+    content: localized(
       call,
       '專家須確保檔案內容真實、準確，並擁有所上載相片、影片及文件的使用權。平台可在通知專家後移除不符合指引的內容。如有更改，平台會於生效前十四日通知。',
       'Whatever you publish must be true and yours to use: texts, photos, videos and papers. We may take down what breaks our guidelines after telling you. Changes are announced fourteen days before they hold.',
@@ -219,22 +220,22 @@ const terms: Handler = call => {
 export const profilesRoutes: Routes = {
   'GET /prismic/dashboard/product-contract': terms,
 
-  ...forUsers({
+  ...requireSession({
     'GET /api/profile': call => ok(ownProfiles(call).map(profile => profileIn(call.world, profile, localeOf(call)))),
     'GET /api/profile/:id': forProfile((profile, call) => ok(profileIn(call.world, profile, localeOf(call)))),
     'POST /api/profile': call =>
       call.body.id === undefined ? create(call) : saveContent({...call, params: {id: String(call.body.id)}}),
     'POST /api/profile/:id/content': saveContent,
 
-    'POST /api/profile/on': turn('ON'),
-    'POST /api/profile/off': turn('OFF'),
+    'POST /api/profile/on': setStatus('ON'),
+    'POST /api/profile/off': setStatus('OFF'),
     'POST /api/profile/submitReview': forProfile((profile, {user}) => {
       profile.status = 'READY_REVIEW'
       changeAccount(user, {hasUserSetupProfile: true})
       return ok()
     }, namedInBody('id')),
     'POST /api/profile/:id/contract/apply': forProfile((profile, {body}) => {
-      profile.prolistingContract = {tier: wordsOf(body.tier)}
+      profile.prolistingContract = {tier: stringOf(body.tier)}
       return ok()
     }),
     'POST /api/profile/:id/delete': forProfile((profile, {world}) => {
@@ -247,7 +248,7 @@ export const profilesRoutes: Routes = {
     'POST /api/profile/license/:id': call => {
       const license = holderOf(call, 'licenses')?.licenses.find(({id}) => id === call.params.id)
       if (!license) return noProfile(call)
-      license.licenseName[languageOf(localeOf(call))] = wordsOf(call.body.licenseName)
+      license.licenseName[languageOf(localeOf(call))] = stringOf(call.body.licenseName)
       license.attachments = listOf(call.body.attachments)
       return ok()
     },
@@ -275,8 +276,8 @@ export const profilesRoutes: Routes = {
     'POST /api/profile/media': forProfile((profile, call) => {
       const medias = Array.isArray(call.body.medias) ? (call.body.medias as ProMedia[]) : []
       if (medias.length > MOST_MEDIAS)
-        return refuse('00083', say(call, '最多可上載 30 個檔案。', 'At most 30 photos and videos.'))
-      // An id that the phone gave is its own affair.
+        return refuse('00083', localized(call, '最多可上載 30 個檔案。', 'At most 30 photos and videos.'))
+      // The app gives new media temporary ids, which are replaced here.
       profile.medias = medias.map(media =>
         profile.medias.some(({id}) => id === media.id) ? media : {...media, id: randomUUID()},
       )

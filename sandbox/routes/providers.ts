@@ -1,4 +1,4 @@
-import {ok, refuse, say, text} from '../kit'
+import {ok, refuse, localized, paramOf} from '../kit'
 import type {Handler, Routes} from '../kit'
 import type {Provider} from '../seeds/accounts'
 import {SMS_CODE, accountsOf, byEmail, byPhone, register, signIn, wrongCode} from './accounts'
@@ -6,7 +6,7 @@ import {SMS_CODE, accountsOf, byEmail, byPhone, register, signIn, wrongCode} fro
 const checkProvider =
   (provider: Provider): Handler =>
   call => {
-    const token = text(call, 'accessToken')
+    const token = paramOf(call, 'accessToken')
     const user = accountsOf(call).find(one => one.providers[provider] === token)
     return ok(user ? {exists: true, email: user.email} : {exists: false, email: `${provider}.friend@example.com`})
   }
@@ -15,21 +15,21 @@ const checkProvider =
 const loginByProvider =
   (provider: Provider): Handler =>
   call => {
-    const token = text(call, 'accessToken')
-    if (!token) return refuse('00060', say(call, '第三方登入失敗。', 'The sign-in with this provider failed.'))
+    const token = paramOf(call, 'accessToken')
+    if (!token) return refuse('00060', localized(call, '第三方登入失敗。', 'The sign-in with this provider failed.'))
     const linked = accountsOf(call).find(user => user.providers[provider] === token)
     if (linked) return signIn(call, linked)
     if (call.body.vcode === undefined) {
-      return refuse('00061', say(call, '此帳戶尚未連結。', 'No account is linked to this identity.'))
+      return refuse('00061', localized(call, '此帳戶尚未連結。', 'No account is linked to this identity.'))
     }
-    if (text(call, 'vcode') !== SMS_CODE) return wrongCode(call)
+    if (paramOf(call, 'vcode') !== SMS_CODE) return wrongCode(call)
     const user = byPhone(call) ?? byEmail(call) ?? register(call, {mustResetPassword: true, password: ''})
     user.providers[provider] = token
     user.phoneVerified = true
     return signIn(call, user)
   }
 
-/** Signing in with an identity from elsewhere. */
+/** Signing in with Apple, Google, Facebook or LINE. */
 export const providersRoutes: Routes = {
   'POST /api/user/checkapple': checkProvider('apple'),
   'POST /api/user/checkgoogle': checkProvider('google'),

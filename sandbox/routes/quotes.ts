@@ -2,46 +2,49 @@ import {pushMessage} from '../chatSocket'
 import {now} from '../clock'
 import {addMessage, askForPhone, conversationFor, conversationsOf, messagesOf, phoneFor} from '../conversations'
 import {moveCredits, payForMatch, purseOf} from '../credits'
-import {forUsers, itemOf, ok, refuse, say, text} from '../kit'
+import {requireSession, itemOf, ok, refuse, localized, paramOf} from '../kit'
 import type {Call, Envelope, UserCall} from '../kit'
-import {hasPrice, listOf, priceOf, wordsOf} from '../prices'
+import {hasPrice, listOf, priceOf, stringOf} from '../prices'
 import type {CustomerRequest, SentQuote} from '../seeds/leads'
-import {speak, words} from '../words'
+import {localize, bilingual} from '../bilingual'
 import {saveTemplate} from './templates'
 
 const MAX_TAGS = 5
 
-/** Runs for one quote and its request. */
+/** Wraps a handler that needs a quote and its request. */
 const withQuote =
   (run: (call: UserCall, quote: SentQuote, request: CustomerRequest) => Envelope) =>
   (call: UserCall): Envelope => {
     const {quotes, requests} = call.world.data.leads
-    const quote = itemOf(quotes, call.params.quoteId ?? text(call, 'quoteId'))
+    const quote = itemOf(quotes, call.params.quoteId ?? paramOf(call, 'quoteId'))
     const request = itemOf(requests, quote?.requestId)
     return quote && request
       ? run(call, quote, request)
-      : refuse('00404', say(call, '找不到此報價。', 'This quote no longer exists.'))
+      : refuse('00404', localized(call, '找不到此報價。', 'This quote no longer exists.'))
   }
 
-/** Nothing when the quote can be taken. */
+/** Why the quote is refused; undefined if it is fine. */
 const complaint = (call: Call): Envelope | undefined => {
   const {comment, createNewTemplate, templateName} = call.body
-  if (!hasPrice(call.body)) return refuse('00020', say(call, '請輸入正確金額', 'Please enter correct price'))
-  if (wordsOf(comment).length < 10 || wordsOf(comment).length > 1000) {
-    return refuse('00021', say(call, '報價說明須為10至1000個字。', 'The description needs 10 to 1000 characters.'))
+  if (!hasPrice(call.body)) return refuse('00020', localized(call, '請輸入正確金額', 'Please enter correct price'))
+  if (stringOf(comment).length < 10 || stringOf(comment).length > 1000) {
+    return refuse(
+      '00021',
+      localized(call, '報價說明須為10至1000個字。', 'The description needs 10 to 1000 characters.'),
+    )
   }
-  if (createNewTemplate === true && !wordsOf(templateName)) {
-    return refuse('00022', say(call, '請輸入範本名稱', 'Please enter a template name'))
+  if (createNewTemplate === true && !stringOf(templateName)) {
+    return refuse('00022', localized(call, '請輸入範本名稱', 'Please enter a template name'))
   }
   return undefined
 }
 
-const quoteFor = ({categoryLabel: {zh, en}}: CustomerRequest) => words(`報價：${zh}`, `Quote: ${en}`)
+const quoteFor = ({categoryLabel: {zh, en}}: CustomerRequest) => bilingual(`報價：${zh}`, `Quote: ${en}`)
 
 const isFree = ({chargeVersion, allowDirectContact, recommendReqPro}: CustomerRequest) =>
   recommendReqPro === true || (chargeVersion === 2 && !allowDirectContact)
 
-/** The quote is the pro's first word to the customer, or the next one where they talk already. */
+/** Writes the quote into the conversation with the customer, and starts one if there is none. */
 const tellCustomer = ({user, world}: UserCall, quote: SentQuote) => {
   const {consumerId, viewPhone} = quote
   const talk = conversationsOf(world, user.userId).find(({partnerId}) => partnerId === consumerId)
@@ -56,14 +59,14 @@ const tellCustomer = ({user, world}: UserCall, quote: SentQuote) => {
 
 const sendQuote = (call: UserCall): Envelope => {
   const {leads} = call.world.data
-  const request = itemOf(leads.requests, text(call, 'reqId'))
-  // A lead that was skipped may still ask for a quote in a conversation. A second quote is taken, and paid, like the first.
-  if (!request) return refuse('00404', say(call, '找不到此客戶需求。', 'This request no longer exists.'))
+  const request = itemOf(leads.requests, paramOf(call, 'reqId'))
+  // A skipped lead can still be quoted from its conversation. A second quote is accepted and charged like the first.
+  if (!request) return refuse('00404', localized(call, '找不到此客戶需求。', 'This request no longer exists.'))
   const refusal = complaint(call)
   if (refusal) return refusal
   const cost = isFree(request) ? 0 : request.requireCredit
   if (cost > purseOf(call.world, call.user.userId).credits)
-    return refuse('00018', say(call, '金幣不足', 'Not enough credits'))
+    return refuse('00018', localized(call, '金幣不足', 'Not enough credits'))
   moveCredits(call.world, call.user.userId, -cost, quoteFor(request))
 
   const {comment, attachmentUrls, createNewTemplate, templateName} = call.body
@@ -77,10 +80,10 @@ const sendQuote = (call: UserCall): Envelope => {
     status: 'READY_VIEW',
     created: now(),
     ...price,
-    comment: wordsOf(comment),
+    comment: stringOf(comment),
     attachmentUrls: listOf(attachmentUrls),
     events: [],
-    // Whoever pays for the quote may call the customer at once.
+    // A paid quote includes the customer's phone number.
     viewPhone: cost > 0,
     quoteTags: [],
   }
@@ -93,20 +96,20 @@ const sendQuote = (call: UserCall): Envelope => {
   if (createNewTemplate === true) {
     saveTemplate(call, {
       ...price,
-      name: wordsOf(templateName).slice(0, 50),
+      name: stringOf(templateName).slice(0, 50),
       categories: [request.categoryId],
-      comment: wordsOf(comment),
+      comment: stringOf(comment),
       attachments: listOf(attachmentUrls),
     })
   }
   return ok({id: quote.id})
 }
 
-export const quotesRoutes = forUsers({
+export const quotesRoutes = requireSession({
   'POST /api/quote': sendQuote,
 
   'GET /api/quote/:quoteId': withQuote((call, quote, request) =>
-    ok({...speak(quote, call.locale), phone: phoneFor(request, quote)}),
+    ok({...localize(quote, call.locale), phone: phoneFor(request, quote)}),
   ),
 
   'POST /api/quote/askViewPhone': withQuote(({world, user}, quote) => {
@@ -124,10 +127,10 @@ export const quotesRoutes = forUsers({
   }),
 
   'POST /api/updatequote': withQuote((call, quote) => {
-    if (!hasPrice(call.body)) return refuse('00020', say(call, '請輸入正確金額', 'Please enter correct price'))
+    if (!hasPrice(call.body)) return refuse('00020', localized(call, '請輸入正確金額', 'Please enter correct price'))
     const {world, user} = call
     const price = priceOf(call.body)
-    Object.assign(quote, price, call.body.comment !== undefined && {comment: wordsOf(call.body.comment)})
+    Object.assign(quote, price, call.body.comment !== undefined && {comment: stringOf(call.body.comment)})
     payForMatch(world, user.userId, quote)
     const conversation = conversationFor(world, user.userId, {partnerId: quote.consumerId})
     if (conversation) {
@@ -141,15 +144,15 @@ export const quotesRoutes = forUsers({
     ok([...new Set(Object.values(world.data.leads.quotes).flatMap(({quoteTags}) => quoteTags))]),
 
   'POST /api/quotetag': withQuote((call, quote) => {
-    const tag = text(call, 'tag')
+    const tag = paramOf(call, 'tag')
     if (quote.quoteTags.length >= MAX_TAGS)
-      return refuse('00024', say(call, '最多5個標籤。', 'A quote has up to 5 tags.'))
+      return refuse('00024', localized(call, '最多5個標籤。', 'A quote has up to 5 tags.'))
     if (!quote.quoteTags.includes(tag)) quote.quoteTags.push(tag)
     return ok()
   }),
 
   'POST /api/quotetag/delete': withQuote((call, quote) => {
-    quote.quoteTags = quote.quoteTags.filter(tag => tag !== text(call, 'tag'))
+    quote.quoteTags = quote.quoteTags.filter(tag => tag !== paramOf(call, 'tag'))
     return ok()
   }),
 })

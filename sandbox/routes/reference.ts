@@ -6,10 +6,10 @@ import {isChinese, ok} from '../kit'
 import type {Call, Routes} from '../kit'
 
 interface Region {
-  /** Its id in the table of districts, which names the choice of the whole region. */
+  /** Id of the choice "the whole region" in the table of districts. */
   code: number
   heading: [chinese: string, english: string]
-  /** The 18 districts, whose sub-areas are the choices. */
+  /** Ids of its districts, whose sub-areas are the choices. */
   districts: number[]
 }
 const regions: Region[] = [
@@ -18,13 +18,13 @@ const regions: Region[] = [
   {code: 53, heading: ['新界', 'New Territories'], districts: [10, 11, 12, 13, 14, 15, 16, 17, 18]},
 ]
 
-/** Ids that stand among another district's: Ma Wan, Kwai Fong, and a second Tsing Yi that nobody is offered. */
-const homes: Record<number, number> = {708: 16, 709: 11, 710: 0}
+/** Areas numbered like another district's: Ma Wan, Kwai Fong, and a duplicate Tsing Yi, which is not offered (0). */
+const districtOverrides: Record<number, number> = {708: 16, 709: 11, 710: 0}
 
 const areasOf = (district: number): number[] =>
   Object.keys(hongKongDistricts)
     .map(Number)
-    .filter(id => id > 100 && id < 10_000 && (homes[id] ?? Math.floor(id / 100)) === district)
+    .filter(id => id > 100 && id < 10_000 && (districtOverrides[id] ?? Math.floor(id / 100)) === district)
 
 const nameIn = (call: Call, names: readonly [string, string]): string => names[isChinese(call.locale) ? 0 : 1]
 
@@ -54,7 +54,7 @@ const taiwanRegions = () =>
     ]),
   )
 
-/** The picture and the colour of its place in menus. */
+/** Icon and colour of each group of categories in menus. */
 const looks: Record<string, [icon: string, colour: string]> = {
   Education: ['book', '#944549'],
   Music: ['music', '#8E44AD'],

@@ -1,24 +1,24 @@
-import {forUsers, ok, refuse, say, text} from '../kit'
+import {requireSession, ok, refuse, localized, paramOf} from '../kit'
 import type {Call, Routes, UserCall} from '../kit'
 import {changeAccount} from '../sessions'
 import {accountsOf} from './accounts'
 import {proPageRoutes} from './proPage'
 
-/** Spends the token; what it stands for is linked to the account that it was made for. */
-const bind =
+/** Links a social account. The token works once, and only for the user who asked for it. */
+const linkAccount =
   (provider: 'facebook' | 'line', idField: 'fbId' | 'lineId', identityOf: (call: Call) => string) =>
   (call: UserCall) => {
     const {bindTokens} = call.world.data.settings
-    const token = text(call, 'vakoActBindToken')
+    const token = paramOf(call, 'vakoActBindToken')
     const isValid = Object.hasOwn(bindTokens, token) && bindTokens[token] === call.user.userId
     delete bindTokens[token]
     if (!isValid)
-      return refuse('00062', say(call, '連結已過期，請重新再試。', 'This link has expired. Please try again.'))
+      return refuse('00062', localized(call, '連結已過期，請重新再試。', 'This link has expired. Please try again.'))
     const identity = identityOf(call)
     if (accountsOf(call).some(user => user !== call.user && user.providers[provider] === identity)) {
       return refuse(
         '00063',
-        say(call, '此社交帳戶已連結至另一個帳戶。', 'This account is linked to somebody else already.'),
+        localized(call, '此社交帳戶已連結至另一個帳戶。', 'This account is linked to somebody else already.'),
       )
     }
     call.user.providers[provider] = identity
@@ -30,7 +30,7 @@ const deleteAccount = (call: UserCall) => {
   const {users} = call.world.data.accounts
   const name = Object.keys(users).find(key => users[key] === call.user)
   if (call.params.id !== call.user.userId || name === undefined) {
-    return refuse('00403', say(call, '你不能移除此帳戶。', 'You cannot delete this account.'))
+    return refuse('00403', localized(call, '你不能移除此帳戶。', 'You cannot delete this account.'))
   }
   delete users[name]
   return ok()
@@ -45,18 +45,18 @@ const helpPage = (title: string, text: string) => ({
 
 /** The account's own settings, and the help centre. */
 export const settingsRoutes: Routes = {
-  ...forUsers({
+  ...requireSession({
     'POST /api/user/generate/bindtoken': ({world, user}) => {
       const token = `bind-${world.nextId('bindToken')}`
       world.data.settings.bindTokens[token] = user.userId
       return ok(token)
     },
-    'POST /api/user/fblogin': bind('facebook', 'fbId', call => text(call, 'userID')),
-    'POST /api/user/linelogin': bind('line', 'lineId', call => text(call, 'lineAccessToken')),
+    'POST /api/user/fblogin': linkAccount('facebook', 'fbId', call => paramOf(call, 'userID')),
+    'POST /api/user/linelogin': linkAccount('line', 'lineId', call => paramOf(call, 'lineAccessToken')),
     'POST /api/user/:id/delete': deleteAccount,
   }),
-  // Without a pro in the path the query names the profile.
-  'GET /api/review': call => proPageRoutes['GET /api/review/:id']!({...call, params: {id: text(call, 'profileId')}}),
+  // Without an id in the path, the query names the profile.
+  'GET /api/review': call => proPageRoutes['GET /api/review/:id']!({...call, params: {id: paramOf(call, 'profileId')}}),
   'GET /api/review/tags': () => ok([]),
   'GET /hc/zh-tw': () => helpPage('支援及教學中心', '在此找到報價、金幣及檔案的教學。'),
   'GET /hc/en': () => helpPage('Help & Education Center', 'Guides to quotes, credits and profiles.'),

@@ -1,10 +1,10 @@
 import {packName, reducedPrice} from '../bills'
 import {purseOf} from '../credits'
-import {forUsers, itemOf, localTime, ok, pageOf, refuse, say, text} from '../kit'
+import {requireSession, itemOf, localTime, ok, pageOf, refuse, localized, paramOf} from '../kit'
 import type {Routes, UserCall} from '../kit'
 import {pictureAt} from '../pictures'
 import type {SavedCard} from '../seeds/wallet'
-import {speak} from '../words'
+import {localize} from '../bilingual'
 
 const CURRENCY = {currency: 'HKD', currencyDisplay: 'HK$'}
 
@@ -18,12 +18,12 @@ const settingsOf = (call: UserCall) => ({
   paymentCards: cardsOf(call).map(({ownerId: _owner, ...card}) => card),
 })
 
-/** One card at most is the first choice. */
+/** At most one card is the default. */
 const setDefault = (call: UserCall, id: string, isDefault: boolean) => {
   for (const card of cardsOf(call)) card.default = card.id === id ? isDefault : card.default && !isDefault
 }
 
-const noCard = (call: UserCall) => refuse('00131', say(call, '找不到此信用卡。', 'This card no longer exists.'))
+const noCard = (call: UserCall) => refuse('00131', localized(call, '找不到此信用卡。', 'This card no longer exists.'))
 
 interface CardFacts {
   brand?: string
@@ -40,15 +40,15 @@ export const walletRoutes: Routes = {
     body: pictureAt('/pictures/coins/more.svg'),
   }),
 
-  ...forUsers({
+  ...requireSession({
     'GET /api/items': call => {
       const {packs, promoCodes} = call.world.data.wallet
-      const coupon = text(call, 'coupon')
+      const coupon = paramOf(call, 'coupon')
       const percentOff = coupon ? itemOf(promoCodes, coupon) : 0
       if (percentOff === undefined) {
         return refuse(
           '00120',
-          say(
+          localized(
             call,
             '優惠代碼錯誤或已失效，請重新輸入',
             'The promo code is incorrect or has expired. Please enter it again',
@@ -56,12 +56,12 @@ export const walletRoutes: Routes = {
         )
       }
       return ok(
-        speak(
+        localize(
           Object.values(packs).map(pack => ({
             ...pack,
             ...CURRENCY,
             ...(percentOff && {discountPrice: reducedPrice(pack.price, percentOff)}),
-            // Only a package with a name of its own shows it in place of its credits.
+            // Only some packages have a name; the app shows the number of credits for the others.
             itemName: pack.itemName && packName(pack),
             iconUrl: `/pictures/coins/${pack.credit}.svg`,
           })),
@@ -74,7 +74,7 @@ export const walletRoutes: Routes = {
 
     'GET /api/payment/history': call =>
       ok(
-        speak(
+        localize(
           call.world.data.wallet.purchases
             .filter(({ownerId}) => ownerId === call.user.userId)
             .map(({ownerId: _owner, ...purchase}) => ({...purchase, currencyDisplay: CURRENCY.currencyDisplay})),
@@ -83,8 +83,8 @@ export const walletRoutes: Routes = {
       ),
 
     'POST /api/payment/paymentcard/add': call => {
-      const token = text(call, 'stripeToken')
-      if (!token) return refuse('00130', say(call, '未能驗證此信用卡。', 'This card could not be verified.'))
+      const token = paramOf(call, 'stripeToken')
+      if (!token) return refuse('00130', localized(call, '未能驗證此信用卡。', 'This card could not be verified.'))
       const {
         brand = 'Visa',
         last4 = token.slice(-4),
@@ -106,14 +106,14 @@ export const walletRoutes: Routes = {
     },
 
     'POST /api/payment/paymentcard/delete': call => {
-      const id = text(call, 'paymentCardId')
+      const id = paramOf(call, 'paymentCardId')
       if (!cardsOf(call).some(card => card.id === id)) return noCard(call)
       delete call.world.data.wallet.cards[id]
       return ok(settingsOf(call))
     },
 
     'POST /api/payment/paymentcard/changedefault': call => {
-      const id = text(call, 'paymentCardId')
+      const id = paramOf(call, 'paymentCardId')
       if (!cardsOf(call).some(card => card.id === id)) return noCard(call)
       setDefault(call, id, call.body.default === true)
       return ok()
@@ -122,7 +122,7 @@ export const walletRoutes: Routes = {
     'GET /api/account/remaincreditamount/v2': call => {
       const {credits, freeCredits, expiringCreditsMessage} = purseOf(call.world, call.user.userId)
       return ok(
-        speak(
+        localize(
           {
             remainCredits: credits,
             remainFreeCredits: freeCredits,
@@ -137,8 +137,8 @@ export const walletRoutes: Routes = {
 
     'GET /api/account/trans': call => {
       const all = call.world.data.wallet.moves.filter(({ownerId}) => ownerId === call.user.userId)
-      // Whoever names no month gets the present one.
-      const month = text(call, 'month') || localTime().slice(0, 7)
+      // Defaults to the current month.
+      const month = paramOf(call, 'month') || localTime().slice(0, 7)
       const shown = all
         .filter(({date}) => date.startsWith(month))
         .map(({id, date, comment, credit}) => ({
@@ -149,7 +149,7 @@ export const walletRoutes: Routes = {
           amount: 0,
           currencyDisplay: CURRENCY.currencyDisplay,
         }))
-      return pageOf(speak(shown, call.locale), call)
+      return pageOf(localize(shown, call.locale), call)
     },
   }),
 }

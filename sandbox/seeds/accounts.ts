@@ -1,4 +1,4 @@
-/** The signed-in user as the app receives it, but for the session token. */
+/** An account. The app gets all but the last three fields, and a session token. */
 export interface Account {
   userId: string
   userType: 'S' | 'C'
@@ -56,7 +56,7 @@ export const newAccount = (own: Partial<Account> & Pick<Account, 'userId'>): Acc
   account({hasUserSetupProfile: false, firstTimeLogin: true, ...own})
 
 export const seedAccounts = (): {users: Record<string, Account>; endedSessions: string[]} => ({
-  /** By a short name; accounts that register later stand under their user id. */
+  /** Keyed by a short name; accounts that register later are keyed by user id. */
   users: {
     pro: account({
       userId: '202405120317',

@@ -1,15 +1,15 @@
-import type {Words} from '../words'
-import {words} from '../words'
+import type {BilingualText} from '../bilingual'
+import {bilingual} from '../bilingual'
 import {bookingBill, homeCareBill, packageBill, rescheduleBill} from './bookingBills'
 import type {BookingFields} from './bookingBills'
 import {CHAT_OWNER} from './chat'
 
 interface BillLine {
-  itemName: Words
-  /** Cents; negative for what is taken off. */
+  itemName: BilingualText
+  /** Cents; negative for a discount. */
   amount: number
-  /** Under which heading the line stands. */
-  parentItemName: Words
+  /** The heading above the line. */
+  parentItemName: BilingualText
 }
 
 export interface Bill extends BookingFields {
@@ -17,20 +17,20 @@ export interface Bill extends BookingFields {
   ownerId: string
   /** "BC" for credits, "DP" for a deal, "DB…" for home care. */
   type: string
-  /** "OPEN", "PAYING", "SUCCESS", or one of many names for a payment that was refused. */
+  /** "OPEN", "PAYING", "SUCCESS", or one of many names for a failed payment. */
   status: string
   /** Cents. */
   price: number
   currency: string
   itemId: string
-  itemName: Words
-  subTitle?: Words
+  itemName: BilingualText
+  subTitle?: BilingualText
   quantity: number
   details: BillLine[]
   paymentMethods: string[]
-  /** How it is paid, or being paid. */
+  /** The latest payment attempt that has reached the bill. */
   attempt?: Attempt
-  /** What the payment service is at work on. The bill tells nothing of it yet, and no hung-up line stops it. */
+  /** The charge in progress. It does not show on the bill yet, and continues if the app disconnects. */
   charge?: {attempt: Attempt; outcome: string; endsAt: number}
 }
 
@@ -39,25 +39,25 @@ export interface Attempt {
   paymentMethod: string
   /** Cents. */
   amount: number
-  /** The bank waits for its customer until it is answered. */
+  /** Whether the bank's page still waits for an answer, and the answer. */
   bankAnswer?: 'waiting' | 'agreed' | 'refused'
 }
 
 export interface Coupon {
   id: string
-  name: Words
+  name: BilingualText
   /** Cents. */
   discountAmount?: number
   type: string
-  typeLabel: Words
-  /** A promo code. The coupon is listed once it was given. */
+  typeLabel: BilingualText
+  /** Promo code. A coupon with one is only listed after somebody has entered it. */
   code?: string
   isRedeemed?: boolean
 }
 
 export const creditLines = {
-  credits: words('金幣', 'Credits'),
-  discount: words('優惠', 'Discount'),
+  credits: bilingual('金幣', 'Credits'),
+  discount: bilingual('優惠', 'Discount'),
 }
 
 export const creditBill = (
@@ -71,16 +71,16 @@ export const creditBill = (
   ...own,
 })
 
-const coupon = (id: string, name: Words, discountAmount: number, code?: string): Coupon => ({
+const coupon = (id: string, name: BilingualText, discountAmount: number, code?: string): Coupon => ({
   id,
   name,
   discountAmount,
   type: 'FIXED',
-  typeLabel: words('現金', 'Cash'),
+  typeLabel: bilingual('現金', 'Cash'),
   code,
 })
 
-/** Bills that wait to be paid, one of each kind; more are made as credits are bought. */
+/** Open bills, one of each kind. Buying credits adds more. */
 export const seedBills = () => ({
   bills: {
     B1: creditBill({
@@ -88,7 +88,7 @@ export const seedBills = () => ({
       ownerId: CHAT_OWNER,
       price: 40_000,
       itemId: 'I100',
-      itemName: words('100 金幣', '100 credits'),
+      itemName: bilingual('100 金幣', '100 credits'),
       quantity: 100,
     }),
     B2: bookingBill(CHAT_OWNER),
@@ -97,23 +97,23 @@ export const seedBills = () => ({
     B5: rescheduleBill(CHAT_OWNER),
   } as Record<string, Bill>,
   coupons: {
-    C1: coupon('C1', words('新客優惠', 'Welcome offer'), 2000),
-    C2: coupon('C2', words('夏日優惠', 'Summer offer'), 1250),
-    C3: coupon('C3', words('專家優惠碼', 'Promo code for pros'), 5000, 'PRO50'),
-    C4: coupon('C4', words('免費試用', 'Free trial'), 10_000_000, 'FREE'),
+    C1: coupon('C1', bilingual('新客優惠', 'Welcome offer'), 2000),
+    C2: coupon('C2', bilingual('夏日優惠', 'Summer offer'), 1250),
+    C3: coupon('C3', bilingual('專家優惠碼', 'Promo code for pros'), 5000, 'PRO50'),
+    C4: coupon('C4', bilingual('免費試用', 'Free trial'), 10_000_000, 'FREE'),
   } as Record<string, Coupon>,
-  /** How the next payments go. */
+  /** Outcome of the next payments; tests change it. */
   next: {
-    /** In place of what the card or method brings. */
+    /** Overrides the outcome that the card or payment method would give. */
     status: '',
-    failReason: words('信用卡被拒絕，請聯絡發卡銀行。', 'Your card was declined. Please contact your bank.'),
+    failReason: bilingual('信用卡被拒絕，請聯絡發卡銀行。', 'Your card was declined. Please contact your bank.'),
     /** How long the payment service needs for a charge. */
     takesMs: 0,
-    /** How often a bill still counts as being paid after the bank has answered. */
+    /** How many replies still say "paying" after the pro has answered the bank. */
     payingAnswers: 1,
-    /** How often a wallet does not know yet of a payment. */
+    /** How many status replies of a wallet say "unpaid" even though the bill is paid. */
     unpaidAnswers: 0,
   },
-  /** Appointments of the pro with which a new booking may collide, by day. */
-  appointments: {} as Record<string, {serviceName: Words; startDate: string; endDate: string}[]>,
+  /** The pro's appointments by day, which a new booking may overlap. */
+  appointments: {} as Record<string, {serviceName: BilingualText; startDate: string; endDate: string}[]>,
 })

@@ -1,11 +1,11 @@
 import {now} from '../clock'
 import {localTime, timeText} from '../kit'
-import {words} from '../words'
-import type {Words} from '../words'
+import {bilingual} from '../bilingual'
+import type {BilingualText} from '../bilingual'
 import {documentFile, videoFile, voiceFile} from './chatFiles'
 import {categoryName, seedLeads} from './leads'
 
-/** The account whose conversations the seeds hold. */
+/** User id of pro@example.com, who owns the seeded conversations. */
 export const CHAT_OWNER = '202405120317'
 
 const HOUR = 60
@@ -17,7 +17,7 @@ export interface StoredMessage {
   system: boolean
   status: string
   type: string
-  message: string | Words
+  message: string | BilingualText
   attachmentUrl?: string
   thumbnailUrl?: string
   duration?: number
@@ -26,7 +26,7 @@ export interface StoredMessage {
   viewed: boolean
   deleted: boolean
   risk?: boolean
-  riskDesc?: string | Words
+  riskDesc?: string | BilingualText
   richMessage?: object
 }
 
@@ -35,9 +35,9 @@ export interface StoredConversation {
   /** The pro. */
   ownerId: string
   partnerId: string
-  partnerName: Words
+  partnerName: BilingualText
   partnerLogoUrl?: string
-  categoryLabel: Words
+  categoryLabel: BilingualText
   /** The pro's profile that the customer found. */
   profileId: string
   dealTransId?: string
@@ -46,7 +46,7 @@ export interface StoredConversation {
   /** Whether the pro may see the number. */
   phoneShared: boolean
   unreadCount: number
-  /** Its unread messages do not count on the tab. */
+  /** Its unread messages are left out of the count on the tab. */
   isQuiet?: boolean
   /** Oldest first. */
   messages: StoredMessage[]
@@ -55,18 +55,18 @@ export interface StoredConversation {
 /** When a message was written, in both forms that messages carry. */
 export const sentAt = (moment: number) => ({created: timeText(moment), timestamp: Math.floor(moment / 1000)})
 
-/** Customers find the pro by the profile that serves their kind of service: the code's first letter tells. */
+/** The pro's profile for a category, by the first letter of its code. */
 export const profileFor = (categoryId: string): string => ({E: 'P2', H: 'P3'})[categoryId.charAt(0)] ?? 'P1'
 
-/** "me" is the pro; the number tells how many minutes ago. */
-type Line = [who: 'me' | 'them' | 'system', age: number, said: Words | string, more?: Partial<StoredMessage>]
+/** "me" is the pro; `age` is in minutes. */
+type Line = [who: 'me' | 'them' | 'system', age: number, said: BilingualText | string, more?: Partial<StoredMessage>]
 
 interface Draft {
-  /** English name of a customer whose request the lead seeds hold; the rest is known from there. */
+  /** English name of a customer in the lead seeds, which also provide the other details. */
   customer?: string
-  name?: Words
+  name?: BilingualText
   portrait?: string
-  /** Its code. */
+  /** Category code. */
   category?: string
   dealTransId?: string
   phoneShared?: boolean
@@ -81,34 +81,40 @@ const phoneStatus = (status: 'wait' | 'yes' | 'no', txId: number, age: number): 
   message: JSON.stringify({status, systemMessageType: 'viewPhoneStatus', txCreatedTime: localTime(-age), txId}),
 })
 
-/** A long talk about lessons, from seven weeks ago until yesterday. */
+/** A long conversation about lessons, from seven weeks ago until yesterday. */
 function lessons(): Line[] {
-  const talk: [Words, Words][] = [
+  const talk: [BilingualText, BilingualText][] = [
     [
-      words('老師，今日堂課小朋友表現如何？', 'How did he do today?'),
-      words('比上次專心，分數加減已經掌握。', 'More focused than last time. He can add fractions now.'),
+      bilingual('老師，今日堂課小朋友表現如何？', 'How did he do today?'),
+      bilingual('比上次專心，分數加減已經掌握。', 'More focused than last time. He can add fractions now.'),
     ],
     [
-      words('下星期二可以改到七點嗎？', 'Could next Tuesday be at seven?'),
-      words('可以，七點見。', 'Yes, see you at seven.'),
+      bilingual('下星期二可以改到七點嗎？', 'Could next Tuesday be at seven?'),
+      bilingual('可以，七點見。', 'Yes, see you at seven.'),
     ],
     [
-      words('學校派了新工作紙。', 'The school gave out new worksheets.'),
-      words('拍照傳給我，我先備課。', 'Send me a photo and I will prepare.'),
+      bilingual('學校派了新工作紙。', 'The school gave out new worksheets.'),
+      bilingual('拍照傳給我，我先備課。', 'Send me a photo and I will prepare.'),
     ],
     [
-      words('他說題目太難。', 'He says they are too hard.'),
-      words('我會先由基本題開始。', 'I will begin with the basic ones.'),
+      bilingual('他說題目太難。', 'He says they are too hard.'),
+      bilingual('我會先由基本題開始。', 'I will begin with the basic ones.'),
     ],
-    [words('學費轉了，請查收。', 'I have paid the fee.'), words('收到，謝謝！', 'Received, thank you!')],
-    [words('測驗有 82 分！', 'He got 82 in the test!'), words('太好了，繼續努力。', 'Great, let us keep going.')],
+    [bilingual('學費轉了，請查收。', 'I have paid the fee.'), bilingual('收到，謝謝！', 'Received, thank you!')],
     [
-      words('星期六有生日會，要請假。', 'There is a birthday party on Saturday, we have to skip.'),
-      words('沒問題，補堂時間再約。', 'No problem, we will find another time.'),
+      bilingual('測驗有 82 分！', 'He got 82 in the test!'),
+      bilingual('太好了，繼續努力。', 'Great, let us keep going.'),
+    ],
+    [
+      bilingual('星期六有生日會，要請假。', 'There is a birthday party on Saturday, we have to skip.'),
+      bilingual('沒問題，補堂時間再約。', 'No problem, we will find another time.'),
     ],
   ]
   return Array.from({length: 48}, (_, at): Line[] => {
-    const [asked, answered] = talk[at % talk.length] ?? [words('早晨', 'Good morning'), words('早晨', 'Good morning')]
+    const [asked, answered] = talk[at % talk.length] ?? [
+      bilingual('早晨', 'Good morning'),
+      bilingual('早晨', 'Good morning'),
+    ]
     const age = (48 - at) * DAY + 3 * HOUR
     return [
       ['them', age, asked],
@@ -117,7 +123,7 @@ function lessons(): Line[] {
   }).flat()
 }
 
-/** Made anew for each world, since some of the texts tell a time. */
+/** Created for each world, since some texts contain the current time. */
 const drafts = (): Draft[] => [
   {
     customer: 'Mrs Chiu',
@@ -126,17 +132,20 @@ const drafts = (): Draft[] => [
       [
         'them',
         DAY + 70,
-        words('你好，想了解一下小三全科補習。', 'Hello, I would like to know more about tutoring for Primary 3.'),
+        bilingual('你好，想了解一下小三全科補習。', 'Hello, I would like to know more about tutoring for Primary 3.'),
       ],
       [
         'me',
         DAY + 62,
-        words('你好趙太！我逢星期二、四下午有時間。', 'Hello Mrs Chiu! I am free on Tuesday and Thursday afternoons.'),
+        bilingual(
+          '你好趙太！我逢星期二、四下午有時間。',
+          'Hello Mrs Chiu! I am free on Tuesday and Thursday afternoons.',
+        ),
       ],
       ['me', DAY + 60, '{"priceType":"FIXED","price":220,"priceUnit":"HOUR"}', {system: true, status: 'QUOTE_UPDATED'}],
-      ['them', 35, words('星期四四點半可以嗎？', 'Would Thursday at half past four work?')],
-      ['them', 34, words('地址是鑽石山荷里活廣場附近。', 'We live near Plaza Hollywood in Diamond Hill.')],
-      ['them', 12, words('還有，需要準備甚麼課本？', 'And which books should we have ready?')],
+      ['them', 35, bilingual('星期四四點半可以嗎？', 'Would Thursday at half past four work?')],
+      ['them', 34, bilingual('地址是鑽石山荷里活廣場附近。', 'We live near Plaza Hollywood in Diamond Hill.')],
+      ['them', 12, bilingual('還有，需要準備甚麼課本？', 'And which books should we have ready?')],
     ],
   },
   {
@@ -144,40 +153,40 @@ const drafts = (): Draft[] => [
     phoneShared: true,
     unread: 2,
     lines: [
-      ['them', 6 * HOUR, words('可以在西貢碼頭影嗎？', 'Could we take the photos at Sai Kung pier?')],
-      ['me', 5 * HOUR, words('可以，五點後光線最好。', 'Yes, the light is best after five.')],
-      ['them', 50, words('', ''), {type: 'IMAGE', attachmentUrl: '/pictures/photo/harbour.svg'}],
-      ['them', 48, words('這個位置可以嗎？', 'Is this spot all right?')],
+      ['them', 6 * HOUR, bilingual('可以在西貢碼頭影嗎？', 'Could we take the photos at Sai Kung pier?')],
+      ['me', 5 * HOUR, bilingual('可以，五點後光線最好。', 'Yes, the light is best after five.')],
+      ['them', 50, bilingual('', ''), {type: 'IMAGE', attachmentUrl: '/pictures/photo/harbour.svg'}],
+      ['them', 48, bilingual('這個位置可以嗎？', 'Is this spot all right?')],
     ],
   },
   {
     customer: 'Mr Yip',
     phoneShared: true,
     lines: [
-      ['them', 4 * DAY, words('', ''), {type: 'REQUEST'}],
-      ['me', 4 * DAY - 5, words('葉先生你好，請問有升降機嗎？', 'Hello Mr Yip, is there a lift?')],
-      ['them', 4 * DAY - 20, words('沒有，要行三層樓梯。', 'No, three flights of stairs.')],
+      ['them', 4 * DAY, bilingual('', ''), {type: 'REQUEST'}],
+      ['me', 4 * DAY - 5, bilingual('葉先生你好，請問有升降機嗎？', 'Hello Mr Yip, is there a lift?')],
+      ['them', 4 * DAY - 20, bilingual('沒有，要行三層樓梯。', 'No, three flights of stairs.')],
       [
         'them',
         4 * DAY - 22,
-        words('', ''),
+        bilingual('', ''),
         {type: 'VIDEO', attachmentUrl: videoFile, thumbnailUrl: '/pictures/photo/living.svg'},
       ],
-      ['them', 4 * DAY - 25, words('', ''), {type: 'AUDIO', attachmentUrl: voiceFile, duration: 7000}],
-      ['me', 3 * DAY, words('', ''), {type: 'PDF', attachmentUrl: documentFile}],
+      ['them', 4 * DAY - 25, bilingual('', ''), {type: 'AUDIO', attachmentUrl: voiceFile, duration: 7000}],
+      ['me', 3 * DAY, bilingual('', ''), {type: 'PDF', attachmentUrl: documentFile}],
       [
         'me',
         3 * DAY - 2,
-        words('', ''),
+        bilingual('', ''),
         {
           richMessage: {
             entityType: 'SI',
             entityId: 'SI301',
-            subject: words('小型搬屋套餐', 'Small moving package'),
+            subject: bilingual('小型搬屋套餐', 'Small moving package'),
             price: 99_000,
-            unit: {label: words('小時', 'hour')},
+            unit: {label: bilingual('小時', 'hour')},
             mediaUrl: '/pictures/photo/boxes.svg',
-            description: words(
+            description: bilingual(
               '兩位師傅連 5.5 噸貨車，包紙箱 20 個和拆裝床架。超時每半小時 $300。',
               'Two movers and a 5.5-ton truck, with 20 boxes and taking one bed apart. Each further half hour is $300.',
             ),
@@ -186,21 +195,21 @@ const drafts = (): Draft[] => [
       ],
       ['me', 2 * DAY + 30, '', phoneStatus('wait', 88012, 2 * DAY + 30)],
       ['them', 2 * DAY + 20, '', phoneStatus('yes', 88012, 2 * DAY + 30)],
-      ['them', 2 * DAY, words('打錯了，不好意思', 'Wrong chat, sorry'), {deleted: true}],
+      ['them', 2 * DAY, bilingual('打錯了，不好意思', 'Wrong chat, sorry'), {deleted: true}],
       [
         'me',
         DAY + 8 * HOUR,
-        words('可以加我 WhatsApp 再談', 'Let us continue on WhatsApp'),
+        bilingual('可以加我 WhatsApp 再談', 'Let us continue on WhatsApp'),
         {
           risk: true,
-          riskDesc: words(
+          riskDesc: bilingual(
             '此訊息含平台以外的聯絡方式，未有傳送',
             'Not sent: it names a way to talk outside the platform',
           ),
         },
       ],
-      ['system', DAY + 7 * HOUR, words('客戶已聘用你', 'The customer has hired you'), {status: 'HIRED'}],
-      ['me', DAY + 6 * HOUR, words('多謝！星期六早上九點到。', 'Thank you! We will be there on Saturday at nine.')],
+      ['system', DAY + 7 * HOUR, bilingual('客戶已聘用你', 'The customer has hired you'), {status: 'HIRED'}],
+      ['me', DAY + 6 * HOUR, bilingual('多謝！星期六早上九點到。', 'Thank you! We will be there on Saturday at nine.')],
     ],
   },
   {
@@ -209,48 +218,51 @@ const drafts = (): Draft[] => [
       [
         'me',
         2 * DAY,
-        words(
+        bilingual(
           '郭小姐你好，我可以借一支小結他給你首堂試用。',
           'Hello Miss Kwok, I can lend you a ukulele for the first lesson.',
         ),
       ],
-      ['them', 2 * DAY - 90, words('好呀，請問上堂地點在哪裏？', 'Nice! Where would the lessons be?')],
+      ['them', 2 * DAY - 90, bilingual('好呀，請問上堂地點在哪裏？', 'Nice! Where would the lessons be?')],
       ['me', 40, '', phoneStatus('wait', 88020, 40)],
     ],
   },
-  // Asked before any quote was written.
+  // A customer without a quote yet.
   {
     customer: 'Mr Wong',
     lines: [
       [
         'them',
         18,
-        words('你好，想先了解你的 M2 教學經驗。', 'Hello, first I would like to hear about your experience with M2.'),
+        bilingual(
+          '你好，想先了解你的 M2 教學經驗。',
+          'Hello, first I would like to hear about your experience with M2.',
+        ),
       ],
       [
         'me',
         15,
-        words(
+        bilingual(
           '我教 M2 六年，歷屆學生平均升 1.5 級。',
           'I have taught M2 for six years; my students rise by 1.5 levels on average.',
         ),
       ],
-      ['them', 9, words('好，請報價給我。', 'Good, please send me a quote.')],
+      ['them', 9, bilingual('好，請報價給我。', 'Good, please send me a quote.')],
     ],
   },
-  // A guest.
+  // A guest user.
   {
     customer: 'Priya',
-    lines: [['them', 8 * HOUR, words('請問可以預留無果仁的菜單嗎？', 'Can you prepare a menu without nuts?')]],
+    lines: [['them', 8 * HOUR, bilingual('請問可以預留無果仁的菜單嗎？', 'Can you prepare a menu without nuts?')]],
   },
   {
-    name: words('譚太', 'Mrs Tam'),
+    name: bilingual('譚太', 'Mrs Tam'),
     portrait: 'hui',
     category: 'LAMA',
     lines: lessons(),
   },
   {
-    name: words('屋苑親子攝影日', 'Estate family photo day'),
+    name: bilingual('屋苑親子攝影日', 'Estate family photo day'),
     category: 'EPFA',
     unread: 128,
     isQuiet: true,
@@ -258,12 +270,12 @@ const drafts = (): Draft[] => [
       at < 2 ? 'me' : 'them',
       7 * DAY - at * 20,
       at % 3
-        ? words(`${at} 座也想預約`, `Block ${at} would like a date too`)
-        : words('星期幾有空？', 'Which day is free?'),
+        ? bilingual(`${at} 座也想預約`, `Block ${at} would like a date too`)
+        : bilingual('星期幾有空？', 'Which day is free?'),
     ]),
   },
   {
-    name: words('施小姐', 'Miss Sze'),
+    name: bilingual('施小姐', 'Miss Sze'),
     portrait: 'karen',
     category: 'EPFA',
     dealTransId: 'DT5001',
@@ -272,13 +284,13 @@ const drafts = (): Draft[] => [
       [
         'system',
         9 * HOUR,
-        words('客戶已購買「家庭外景拍攝」', 'The customer bought “Family photos outdoors”'),
+        bilingual('客戶已購買「家庭外景拍攝」', 'The customer bought “Family photos outdoors”'),
         {status: 'DEAL_SOLD'},
       ],
       [
         'them',
         9 * HOUR - 5,
-        words(
+        bilingual(
           '買了優惠券，想約下個月第一個星期日。',
           'I bought the voucher and would like the first Sunday of next month.',
         ),
@@ -351,12 +363,12 @@ const drafts = (): Draft[] => [
       ['Bella', 'Bella', 'vivian', 'EPBA', 58 * DAY, '百日相全家都好鍾意', 'The whole family loves the 100-day photos'],
     ] as const
   ).map(([zh, en, portrait, category, age, saidZh, saidEn]): Draft => ({
-    name: words(zh, en),
+    name: bilingual(zh, en),
     portrait,
     category,
     lines: [
-      ['me', age + 2 * HOUR, words('你好，有甚麼可以幫到你？', 'Hello, how can I help you?')],
-      ['them', age, words(saidZh, saidEn)],
+      ['me', age + 2 * HOUR, bilingual('你好，有甚麼可以幫到你？', 'Hello, how can I help you?')],
+      ['them', age, bilingual(saidZh, saidEn)],
     ],
   })),
 ]
@@ -364,7 +376,7 @@ const drafts = (): Draft[] => [
 interface ChatData {
   /** By conversation id. */
   conversations: Record<string, StoredConversation>
-  /** What the app sent over its sockets, without sign-ins. */
+  /** What the app sent over its chat sockets, except sign-ins. */
   frames: {conversationId: string; action: string; request?: unknown}[]
   /** The next message that the app sends is refused. */
   failsNextMessage: boolean
@@ -382,7 +394,7 @@ export function seedChat(): ChatData {
       conversationId,
       ownerId: CHAT_OWNER,
       partnerId,
-      partnerName: request?.consumerName ?? draft.name ?? words('客戶', 'Customer'),
+      partnerName: request?.consumerName ?? draft.name ?? bilingual('客戶', 'Customer'),
       partnerLogoUrl: request ? request.logoUrl : draft.portrait && `/pictures/portrait/${draft.portrait}.svg`,
       categoryLabel: categoryName(categoryId),
       profileId: profileFor(categoryId),
@@ -403,7 +415,7 @@ export function seedChat(): ChatData {
         viewed: line < draft.lines.length - unread,
         deleted: false,
         ...more,
-        // The customer's request as it stood when the talk began.
+        // Shows the customer's request at the start of the conversation.
         ...(more.type === 'REQUEST' && {
           type: 'TEXT',
           richMessage: {

@@ -5,7 +5,7 @@ import {keepFile} from '../files'
 const HEADER = 44
 const RATE = 8000
 
-/** A hummed tune as a sound file: enough to hear that a voice message plays. */
+/** A simple tune as a WAV file, so that playing a voice message makes a sound. */
 function hum(seconds: number): Uint8Array {
   const length = seconds * RATE
   const file = Buffer.alloc(HEADER + length, 128)
@@ -31,7 +31,7 @@ function hum(seconds: number): Uint8Array {
   return file
 }
 
-/** One page with a line of text, filled up to a size that real ones have. */
+/** A PDF page with a line of text, padded to a realistic size. */
 function page(line: string, size: number): Uint8Array {
   const content = `BT /F1 24 Tf 72 720 Td (${line}) Tj ET`
   const parts = [
@@ -55,7 +55,7 @@ function page(line: string, size: number): Uint8Array {
   return Buffer.from(text + end(text.length), 'latin1')
 }
 
-// Files of the seeds are the same in every world and outlive a reset.
+// All worlds share the seed files, which survive a reset.
 const keep = (filename: string, type: string, bytes: Uint8Array) => keepFile('seeds', {filename, type, bytes})
 
 export const voiceFile = keep('voice.m4a', 'audio/wav', hum(7))

@@ -1,7 +1,7 @@
 export const seedCore = () => ({
-  /** "CN" keeps the app from services that are out of reach there. */
+  /** Where the app is used. With "CN" it avoids services that are blocked there. */
   country: 'HK',
-  /** Texts, as the content service keeps them. A version above the app's own forces an update. */
+  /** All values are strings, as in the content service. A version above the app's own forces an update. */
   appMeta: {
     android_version: '3.0.0',
     ios_version: '3.0.0',
@@ -9,7 +9,7 @@ export const seedCore = () => ({
     cs_phone_number: '00000000',
     cs_email: 'support@example.com',
   },
-  /** Questions to the pro that wait for a yes or no above the lead list. */
+  /** Yes/no questions to the pro, shown above the lead list. */
   proposals: [
     {
       id: 7001,
@@ -25,8 +25,8 @@ export const seedCore = () => ({
       contentAbbr: {zh: '迷你倉服務', en: 'Storage'},
     },
   ],
-  /** Set by tests, in place of the counts that the world really has. */
+  /** Set by tests to override the real unread counts. */
   unread: {} as {unreadChatMessages?: number; unreadInsiteMessages?: number},
-  /** What the app reported about itself, newest last. */
+  /** Usage events that the app reported, newest last. */
   appEvents: [] as {code: string; data: unknown}[],
 })

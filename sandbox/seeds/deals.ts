@@ -1,14 +1,14 @@
 import {localTime} from '../kit'
-import {words} from '../words'
-import type {Words} from '../words'
+import {bilingual} from '../bilingual'
+import type {BilingualText} from '../bilingual'
 import {CHAT_OWNER} from './chat'
 
 const DAY = 24 * 60
 
-/** One service time of an order: its code, and when it was redeemed. */
+/** The redemption code for one session of an order, such as a lesson. */
 export interface DealCode {
   code: string
-  /** Given once the code is redeemed. */
+  /** Set once the code is redeemed. */
   usageId?: string
   /** "2026-01-31 18:05" */
   serviceDate?: string
@@ -16,21 +16,21 @@ export interface DealCode {
   payoutAmount?: number
 }
 
-/** What a customer bought. */
+/** A deal that a customer bought. */
 export interface Order {
   id: string
   ownerId: string
   storeId: string
-  storeName: Words
-  dealTitle: Words
+  storeName: BilingualText
+  dealTitle: BilingualText
   dealLogoUrl: string
   /** Cents. */
   dealPrice: number
-  unit: {value: string; label: Words}
+  unit: {value: string; label: BilingualText}
   consumerId: string
-  consumerName: Words
+  consumerName: BilingualText
   consumerPhone: string
-  consumerComment?: Words
+  consumerComment?: BilingualText
   bookDate: string
   expiredDay: string
   paymentAmount: number
@@ -38,28 +38,28 @@ export interface Order {
   /** The share of the price that reaches the pro. */
   payoutShare: number
   isRefunded?: boolean
-  /** One for each service time, in the order of their use. */
+  /** One for each session; redeemed ones first, in the order of their redemption. */
   codes: DealCode[]
 }
 
 interface Deal {
-  title: Words
+  title: BilingualText
   logo: string
-  store: [id: string, name: Words]
-  /** Cents, for one service time. */
+  store: [id: string, name: BilingualText]
+  /** Cents, for one session. */
   price: number
-  unit: [value: string, label: Words]
+  unit: [value: string, label: BilingualText]
   times: number
 }
 
-const classroom: Deal['store'] = ['P1', words('樂怡教室', 'Lok Yi Classes')]
-const english: Deal['store'] = ['P8', words('樂怡英文', 'Lok Yi English')]
-const piano: Deal['store'] = ['P9', words('琴聲教室', 'The Piano Room')]
-const lesson: Deal['unit'] = ['CLASS', words('堂', 'class')]
+const classroom: Deal['store'] = ['P1', bilingual('樂怡教室', 'Lok Yi Classes')]
+const english: Deal['store'] = ['P8', bilingual('樂怡英文', 'Lok Yi English')]
+const piano: Deal['store'] = ['P9', bilingual('琴聲教室', 'The Piano Room')]
+const lesson: Deal['unit'] = ['CLASS', bilingual('堂', 'class')]
 
 const deals = {
   trial: {
-    title: words('DSE 數學試堂', 'DSE maths trial lesson'),
+    title: bilingual('DSE 數學試堂', 'DSE maths trial lesson'),
     logo: 'notes',
     store: classroom,
     price: 18_050,
@@ -67,7 +67,7 @@ const deals = {
     times: 1,
   },
   maths: {
-    title: words('DSE 數學五堂套票', 'Five DSE maths lessons'),
+    title: bilingual('DSE 數學五堂套票', 'Five DSE maths lessons'),
     logo: 'maths',
     store: classroom,
     price: 42_000,
@@ -75,7 +75,7 @@ const deals = {
     times: 5,
   },
   speaking: {
-    title: words('英文會話小組課', 'English conversation group'),
+    title: bilingual('英文會話小組課', 'English conversation group'),
     logo: 'talk',
     store: english,
     price: 25_000,
@@ -83,7 +83,7 @@ const deals = {
     times: 2,
   },
   piano: {
-    title: words('鋼琴入門四堂', 'Four first piano lessons'),
+    title: bilingual('鋼琴入門四堂', 'Four first piano lessons'),
     logo: 'piano',
     store: piano,
     price: 38_000,
@@ -91,19 +91,19 @@ const deals = {
     times: 4,
   },
   theory: {
-    title: words('八級樂理模擬試', 'Grade 8 theory mock exam'),
+    title: bilingual('八級樂理模擬試', 'Grade 8 theory mock exam'),
     logo: 'theory',
     store: piano,
     price: 123_450,
-    unit: ['TIME', words('次', 'time')],
+    unit: ['TIME', bilingual('次', 'time')],
     times: 1,
   },
   photos: {
-    title: words('家庭外景拍攝', 'Family photos outdoors'),
+    title: bilingual('家庭外景拍攝', 'Family photos outdoors'),
     logo: 'wedding',
-    store: ['P2', words('晴空攝影', 'Clear Sky Photo')],
+    store: ['P2', bilingual('晴空攝影', 'Clear Sky Photo')],
     price: 168_000,
-    unit: ['TIME', words('次', 'time')],
+    unit: ['TIME', bilingual('次', 'time')],
     times: 1,
   },
 } satisfies Record<string, Deal>
@@ -111,7 +111,7 @@ const deals = {
 /** What differs from one order to the next. */
 type Row = [deal: keyof typeof deals, zh: string, en: string, age: number, used: number, more?: Partial<Order>]
 
-/** Newest first; ages in days. The 9th to the 12th order were bought on one day, which the first page ends in. */
+/** Newest first; `age` is in days. Orders 9 to 12 are from the same day, so the first page of ten ends within it. */
 const rows: Row[] = [
   ['photos', '施小姐', 'Miss Sze', 0, 0, {consumerId: '20240311186108', consumerPhone: '9126 6536'}],
   [
@@ -120,7 +120,7 @@ const rows: Row[] = [
     'Mrs Fong',
     1,
     2,
-    {consumerComment: words('逢星期六上午，最好在圖書館附近。', 'Saturday mornings, best near the library.')},
+    {consumerComment: bilingual('逢星期六上午，最好在圖書館附近。', 'Saturday mornings, best near the library.')},
   ],
   ['trial', 'Ryan', 'Ryan', 1, 0],
   ['piano', '簡先生', 'Mr Kan', 2, 1],
@@ -148,7 +148,7 @@ const rows: Row[] = [
   ['maths', '阮太', 'Mrs Yuen', 95, 5],
 ]
 
-/** Whoever tries things can tell a code: 50020320 is the third of the order DT5002. */
+/** Codes are easy to guess in manual tests: 50020320 is the third of order DT5002. */
 const codeOf = (order: number, time: number): string => `${order}${String(time).padStart(2, '0')}20`
 
 const dayBefore = (days: number) => localTime(-days * DAY).slice(0, 10)
@@ -167,9 +167,9 @@ function orderOf([dealName, zh, en, age, used, more = {}]: Row, at: number): Ord
     dealPrice: deal.price,
     unit: {value: deal.unit[0], label: deal.unit[1]},
     consumerId: `2024021${String(10 + at)}01${4400 + at}`,
-    consumerName: words(zh, en),
+    consumerName: bilingual(zh, en),
     consumerPhone: `${at % 2 ? 9 : 6}${String(3120456 + at * 81_733).slice(0, 3)} ${String(1047 + at * 263).padStart(4, '0')}`,
-    // Sold early in the day, redeemed at the hours of lessons.
+    // Bought before ten; redemptions, which may be on the same day, start at 10:30.
     bookDate: age === 0 ? localTime(-20).slice(0, 16) : `${dayBefore(age)} 09:${50 - at}`,
     expiredDay: dayBefore(age - 90),
     paymentAmount: deal.price * deal.times,
@@ -187,7 +187,7 @@ function orderOf([dealName, zh, en, age, used, more = {}]: Row, at: number): Ord
   }
 }
 
-/** Lists are records by id, so that a test can change one entry by a merge patch. */
+/** Records keyed by id, not arrays, so that a test can change one entry with a merge patch. */
 export const seedDeals = () => ({
   orders: Object.fromEntries(rows.map(orderOf).map(order => [order.id, order])) as Record<string, Order>,
 })

@@ -1,11 +1,11 @@
-import {words} from '../words'
+import {bilingual} from '../bilingual'
 import {DAY} from './leadDrafts'
 import type {Draft} from './leadDrafts'
 import type {SentQuote} from './leads'
 
 type Status = 'QUOTED' | 'HIRED' | 'RATED' | 'CLOSED'
 
-/** Older jobs, so that the pro has a past: customer, portrait, service, district, days ago, state, price and labels. */
+/** Older jobs. `age` is in days. */
 const rows: [
   zh: string,
   en: string,
@@ -40,7 +40,7 @@ const rows: [
 export const jobDrafts: (Draft & {quote: Partial<SentQuote>})[] = rows.map(
   ([zh, en, portrait, category, district, age, status, price, quoteTags = []]) => ({
     category,
-    name: words(zh, en),
+    name: bilingual(zh, en),
     portrait,
     districts: [district],
     age: age * DAY,
@@ -52,7 +52,7 @@ export const jobDrafts: (Draft & {quote: Partial<SentQuote>})[] = rows.map(
       priceType: 'FIXED',
       price,
       priceUnit: category.startsWith('L') ? 'HOUR' : 'TIME',
-      comment: words(
+      comment: bilingual(
         '你好，多謝查詢！以下是我的報價，歡迎隨時聯絡。',
         'Hello and thank you for asking! Here is my quote.',
       ),

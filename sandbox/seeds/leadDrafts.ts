@@ -1,5 +1,5 @@
-import {words} from '../words'
-import type {Words} from '../words'
+import {bilingual} from '../bilingual'
+import type {BilingualText} from '../bilingual'
 import type {Answer, CustomerRequest, SentQuote} from './leads'
 
 export const HOUR = 60
@@ -10,8 +10,8 @@ export interface Draft extends Partial<
   Omit<CustomerRequest, 'tags' | 'districts' | 'lastModified' | 'finishTime' | 'categoryId'>
 > {
   category: string
-  /** One text where the name is the same in both languages. */
-  name: string | Words
+  /** A plain string if it is the same in both languages. */
+  name: string | BilingualText
   /** Name of the picture. */
   portrait?: string
   districts: number[]
@@ -22,20 +22,20 @@ export interface Draft extends Partial<
   left: number
 }
 
-const english = words('英語', 'English')
+const english = bilingual('英語', 'English')
 
 const question = {
-  when: words('你想在甚麼時間進行？', 'When would you like it?'),
-  budget: words('你的預算是多少？', 'What is your budget?'),
-  who: words('誰需要這項服務？', 'Who is it for?'),
-  size: words('單位面積有多大？', 'How large is the flat?'),
-  address: words('服務地點', 'Where is it?'),
-  goal: words('你希望達到甚麼目標？', 'What would you like to achieve?'),
-  photos: words('現場相片', 'Photos of the place'),
-  count: words('有多少人參加？', 'How many people will come?'),
+  when: bilingual('你想在甚麼時間進行？', 'When would you like it?'),
+  budget: bilingual('你的預算是多少？', 'What is your budget?'),
+  who: bilingual('誰需要這項服務？', 'Who is it for?'),
+  size: bilingual('單位面積有多大？', 'How large is the flat?'),
+  address: bilingual('服務地點', 'Where is it?'),
+  goal: bilingual('你希望達到甚麼目標？', 'What would you like to achieve?'),
+  photos: bilingual('現場相片', 'Photos of the place'),
+  count: bilingual('有多少人參加？', 'How many people will come?'),
 }
 
-const text = (label: Words, ...value: (string | Words)[]): Answer => ({label, valueType: 'TEXT', value})
+const text = (label: BilingualText, ...value: (string | BilingualText)[]): Answer => ({label, valueType: 'TEXT', value})
 
 /** Scheme 2 with direct contact: the quote costs credits. */
 const paid = (requireCredit: number) => ({chargeVersion: 2, allowDirectContact: true, requireCredit})
@@ -46,7 +46,7 @@ const free = (requireCredit: number) => ({chargeVersion: 2, allowDirectContact: 
 export const waitingDrafts: Draft[] = [
   {
     category: 'HMRE',
-    name: words('陳美玲', 'Mei Ling Chan'),
+    name: bilingual('陳美玲', 'Mei Ling Chan'),
     portrait: 'vivian',
     districts: [204, 1302],
     age: 4,
@@ -57,36 +57,36 @@ export const waitingDrafts: Draft[] = [
     eventTime: '10:00',
     duration: 4,
     details: [
-      text(question.size, words('約 450 呎，兩房', 'About 450 sq ft, two bedrooms')),
+      text(question.size, bilingual('約 450 呎，兩房', 'About 450 sq ft, two bedrooms')),
       text(
-        words('有甚麼大型傢俬？', 'Which large items are there?'),
-        words('雙人床', 'Double bed'),
-        words('衣櫃', 'Wardrobe'),
-        words('雪櫃', 'Fridge'),
+        bilingual('有甚麼大型傢俬？', 'Which large items are there?'),
+        bilingual('雙人床', 'Double bed'),
+        bilingual('衣櫃', 'Wardrobe'),
+        bilingual('雪櫃', 'Fridge'),
       ),
       {
         label: question.address,
         valueType: 'ADDRESS',
-        value: [words('太古康山花園第 3 座', 'Block 3, Kornhill Gardens, Tai Koo')],
+        value: [bilingual('太古康山花園第 3 座', 'Block 3, Kornhill Gardens, Tai Koo')],
       },
       {
         label: question.photos,
         valueType: 'IMAGE',
         imageValue: [
-          {label: words('客廳', 'Living room'), url: '/pictures/photo/living.svg'},
-          {label: words('睡房', 'Bedroom'), url: '/pictures/photo/bedroom.svg'},
-          {label: words('已裝箱物品', 'Packed boxes'), url: '/pictures/photo/boxes.svg'},
+          {label: bilingual('客廳', 'Living room'), url: '/pictures/photo/living.svg'},
+          {label: bilingual('睡房', 'Bedroom'), url: '/pictures/photo/bedroom.svg'},
+          {label: bilingual('已裝箱物品', 'Packed boxes'), url: '/pictures/photo/boxes.svg'},
         ],
       },
     ],
-    description: words(
+    description: bilingual(
       '兩邊大廈都有電梯，可停車在門口。希望早上搬，下午要交樓，請報價時註明是否包紙箱和拆裝衣櫃。',
       'Both buildings have lifts and parking at the door. We would like to move in the morning, since the old flat is handed over that afternoon. Please say whether boxes and taking the wardrobe apart are included.',
     ),
   },
   {
     category: 'LAMA',
-    name: words('黃先生', 'Mr Wong'),
+    name: bilingual('黃先生', 'Mr Wong'),
     portrait: 'wong',
     districts: [603],
     age: 22,
@@ -95,15 +95,15 @@ export const waitingDrafts: Draft[] = [
     tags: ['verified'],
     appointmentType: 'ONGOING',
     details: [
-      text(question.who, words('中四學生', 'A Form 4 student')),
-      text(question.goal, words('數學延伸單元二由 3 級升至 5 級', 'Raise Mathematics M2 from level 3 to level 5')),
+      text(question.who, bilingual('中四學生', 'A Form 4 student')),
+      text(question.goal, bilingual('數學延伸單元二由 3 級升至 5 級', 'Raise Mathematics M2 from level 3 to level 5')),
       {
         label: question.when,
         valueType: 'DATETIME',
-        value: [words('星期二 19:00', 'Tuesdays 19:00'), words('星期六 11:00', 'Saturdays 11:00')],
+        value: [bilingual('星期二 19:00', 'Tuesdays 19:00'), bilingual('星期六 11:00', 'Saturdays 11:00')],
       },
     ],
-    description: words(
+    description: bilingual(
       '小朋友比較慢熱，希望找有耐性的導師。',
       'My son is a little shy, so we are looking for a patient tutor.',
     ),
@@ -116,19 +116,19 @@ export const waitingDrafts: Draft[] = [
     left: 5 * DAY,
     ...paid(12),
     appointmentType: 'IN_NEXT_FEW_DAYS',
-    monthlyFeeTierName: words('家居服務', 'Home services'),
+    monthlyFeeTierName: bilingual('家居服務', 'Home services'),
     details: [
-      text(question.size, words('約 600 呎', 'About 600 sq ft')),
+      text(question.size, bilingual('約 600 呎', 'About 600 sq ft')),
       text(
-        words('需要甚麼清潔？', 'What needs cleaning?'),
-        words('全屋大掃除', 'The whole flat'),
-        words('洗冷氣', 'Air-con cleaning'),
+        bilingual('需要甚麼清潔？', 'What needs cleaning?'),
+        bilingual('全屋大掃除', 'The whole flat'),
+        bilingual('洗冷氣', 'Air-con cleaning'),
       ),
     ],
   },
   {
     category: 'HPPLD',
-    name: words('李太', 'Mrs Lee'),
+    name: bilingual('李太', 'Mrs Lee'),
     portrait: 'lee',
     districts: [904],
     age: 70,
@@ -138,23 +138,26 @@ export const waitingDrafts: Draft[] = [
     phoneVerified: false,
     tags: ['urgent'],
     appointmentType: 'ASAP',
-    chargeMessage: words(
+    chargeMessage: bilingual(
       '發送本次報價將扣除 15 金幣，報價發出後不設退款。',
       'Sending this quote takes 15 credits, which are not given back afterwards.',
     ),
     details: [
-      text(words('哪裏淤塞？', 'What is blocked?'), words('浴室去水位', 'The bathroom drain')),
+      text(bilingual('哪裏淤塞？', 'What is blocked?'), bilingual('浴室去水位', 'The bathroom drain')),
       {
         label: question.photos,
         valueType: 'IMAGE',
-        imageValue: [{label: words('浴室', 'Bathroom'), url: '/pictures/photo/bathroom.svg'}],
+        imageValue: [{label: bilingual('浴室', 'Bathroom'), url: '/pictures/photo/bathroom.svg'}],
       },
     ],
-    description: words('水浸到走廊，希望今日內有人上門。', 'Water is already in the corridor. We need somebody today.'),
+    description: bilingual(
+      '水浸到走廊，希望今日內有人上門。',
+      'Water is already in the corridor. We need somebody today.',
+    ),
   },
   {
     category: 'EWPH',
-    name: words('Jason 與 Emily', 'Jason and Emily'),
+    name: bilingual('Jason 與 Emily', 'Jason and Emily'),
     portrait: 'emily',
     districts: [104, 402],
     age: 2 * HOUR,
@@ -166,18 +169,18 @@ export const waitingDrafts: Draft[] = [
     eventTime: '09:00',
     duration: 10,
     details: [
-      text(question.count, words('約 120 位賓客', 'About 120 guests')),
+      text(question.count, bilingual('約 120 位賓客', 'About 120 guests')),
       text(question.budget, '$12,000 - $18,000'),
-      text(words('你喜歡甚麼風格？', 'Which style do you like?'), words('自然、紀實', 'Natural, documentary')),
+      text(bilingual('你喜歡甚麼風格？', 'Which style do you like?'), bilingual('自然、紀實', 'Natural, documentary')),
     ],
-    description: words(
+    description: bilingual(
       '早上接新娘，下午在中環教堂行禮，晚上銅鑼灣晚宴。',
       'Morning at the bride’s home, an afternoon ceremony at a church in Central, dinner in Causeway Bay.',
     ),
   },
   {
     category: 'LHPI',
-    name: words('何小姐', 'Miss Ho'),
+    name: bilingual('何小姐', 'Miss Ho'),
     portrait: 'ho',
     districts: [1405],
     age: 3 * HOUR,
@@ -185,8 +188,8 @@ export const waitingDrafts: Draft[] = [
     ...paid(18),
     appointmentType: 'FLEXIBLE',
     details: [
-      text(question.who, words('六歲小朋友，初學', 'A six-year-old beginner')),
-      text(words('家裏有鋼琴嗎？', 'Is there a piano at home?'), words('有電子琴', 'There is a keyboard')),
+      text(question.who, bilingual('六歲小朋友，初學', 'A six-year-old beginner')),
+      text(bilingual('家裏有鋼琴嗎？', 'Is there a piano at home?'), bilingual('有電子琴', 'There is a keyboard')),
     ],
   },
   {
@@ -199,17 +202,17 @@ export const waitingDrafts: Draft[] = [
     chargeVersion: 1,
     requireCredit: 0,
     appointmentType: 'IN_NEXT_FEW_DAYS',
-    chargeMessage: words('發送本次報價為免費。', 'Sending this quote is free.'),
+    chargeMessage: bilingual('發送本次報價為免費。', 'Sending this quote is free.'),
     details: [
       text(
-        words('寵物的品種和體重', 'Breed and weight'),
-        words('金毛尋回犬，約 30 公斤', 'Golden retriever, about 30 kg'),
+        bilingual('寵物的品種和體重', 'Breed and weight'),
+        bilingual('金毛尋回犬，約 30 公斤', 'Golden retriever, about 30 kg'),
       ),
     ],
   },
   {
     category: 'BWDES',
-    name: words('林生', 'Mr Lam'),
+    name: bilingual('林生', 'Mr Lam'),
     portrait: 'lam',
     districts: [703],
     travelTypes: ['REMOTE'],
@@ -220,26 +223,26 @@ export const waitingDrafts: Draft[] = [
     appointmentType: 'FLEXIBLE',
     details: [
       text(
-        words('網站用途', 'What is the site for?'),
-        words('網上商店，約 80 件貨品', 'An online shop with about 80 products'),
+        bilingual('網站用途', 'What is the site for?'),
+        bilingual('網上商店，約 80 件貨品', 'An online shop with about 80 products'),
       ),
       text(question.budget, '$15,000 - $25,000'),
     ],
-    description: words(
+    description: bilingual(
       '已有商標和產品相，需要中英文版本。',
       'We have a logo and product photos, and need Chinese and English versions.',
     ),
   },
   {
     category: 'HDAC',
-    name: words('張太', 'Mrs Cheung'),
+    name: bilingual('張太', 'Mrs Cheung'),
     portrait: 'cheung',
     districts: [1501],
     age: 7 * HOUR,
     left: -2 * HOUR,
     ...paid(10),
     appointmentType: 'ASAP',
-    details: [text(words('冷氣機種類', 'Kind of air-conditioner'), words('分體式，兩部', 'Two split units'))],
+    details: [text(bilingual('冷氣機種類', 'Kind of air-conditioner'), bilingual('分體式，兩部', 'Two split units'))],
   },
   {
     category: 'EOCA',
@@ -253,32 +256,36 @@ export const waitingDrafts: Draft[] = [
     appointmentType: 'PARTICULAR_DATE',
     eventTime: '18:30',
     details: [
-      text(question.count, words('30 人', '30 people')),
-      text(words('飲食限制', 'Dietary needs'), words('8 位素食', '8 vegetarians'), words('不含果仁', 'No nuts')),
+      text(question.count, bilingual('30 人', '30 people')),
+      text(
+        bilingual('飲食限制', 'Dietary needs'),
+        bilingual('8 位素食', '8 vegetarians'),
+        bilingual('不含果仁', 'No nuts'),
+      ),
     ],
   },
   {
     category: 'LAEN',
-    name: words('周太', 'Mrs Chow'),
+    name: bilingual('周太', 'Mrs Chow'),
     districts: [604],
     age: 11 * HOUR,
     left: 3 * DAY,
     ...paid(22),
     tags: ['regular'],
     appointmentType: 'ONGOING',
-    details: [text(question.who, words('小六學生，準備呈分試', 'A Primary 6 student before placement exams'))],
+    details: [text(question.who, bilingual('小六學生，準備呈分試', 'A Primary 6 student before placement exams'))],
   },
   {
     category: 'HHPA',
-    name: words('吳先生', 'Mr Ng'),
+    name: bilingual('吳先生', 'Mr Ng'),
     portrait: 'ng',
     districts: [1601],
     age: 13 * HOUR,
     left: 7 * DAY,
     ...paid(28),
-    monthlyFeeTierName: words('裝修工程', 'Renovation'),
+    monthlyFeeTierName: bilingual('裝修工程', 'Renovation'),
     appointmentType: 'FLEXIBLE',
-    details: [text(question.size, words('380 呎，全屋牆身和天花', '380 sq ft, all walls and ceilings'))],
+    details: [text(question.size, bilingual('380 呎，全屋牆身和天花', '380 sq ft, all walls and ceilings'))],
   },
   {
     category: 'LSSW',
@@ -289,11 +296,11 @@ export const waitingDrafts: Draft[] = [
     left: 5 * DAY,
     ...free(16),
     appointmentType: 'ONGOING',
-    details: [text(question.who, words('成人初學者兩位', 'Two adult beginners'))],
+    details: [text(question.who, bilingual('成人初學者兩位', 'Two adult beginners'))],
   },
   {
     category: 'EPFA',
-    name: words('馮小姐', 'Miss Fung'),
+    name: bilingual('馮小姐', 'Miss Fung'),
     portrait: 'hui',
     districts: [405],
     age: 20 * HOUR,
@@ -303,18 +310,18 @@ export const waitingDrafts: Draft[] = [
     appointmentType: 'PARTICULAR_DATE',
     eventTime: '15:00',
     duration: 2,
-    details: [text(question.count, words('一家五口和一隻狗', 'A family of five and a dog'))],
+    details: [text(question.count, bilingual('一家五口和一隻狗', 'A family of five and a dog'))],
   },
   {
     category: 'BABO',
-    name: words('鄧小姐', 'Miss Tang'),
+    name: bilingual('鄧小姐', 'Miss Tang'),
     districts: [503],
     travelTypes: ['REMOTE', 'TOCUSTOMER'],
     age: DAY,
     left: 10 * DAY,
     ...paid(35),
     appointmentType: 'ONGOING',
-    details: [text(words('每月單據數量', 'Receipts a month'), words('約 60 張', 'About 60'))],
+    details: [text(bilingual('每月單據數量', 'Receipts a month'), bilingual('約 60 張', 'About 60'))],
   },
   {
     category: 'LHDAH',
@@ -326,11 +333,11 @@ export const waitingDrafts: Draft[] = [
     left: 4 * DAY,
     ...free(14),
     appointmentType: 'FLEXIBLE',
-    details: [text(question.goal, words('公司周年晚會表演', 'A show for our annual dinner'))],
+    details: [text(question.goal, bilingual('公司周年晚會表演', 'A show for our annual dinner'))],
   },
   {
     category: 'HMST',
-    name: words('梁小姐', 'Miss Leung'),
+    name: bilingual('梁小姐', 'Miss Leung'),
     districts: [207],
     age: DAY + 6 * HOUR,
     left: 6 * DAY,
@@ -338,8 +345,8 @@ export const waitingDrafts: Draft[] = [
     appointmentType: 'IN_NEXT_FEW_DAYS',
     details: [
       text(
-        words('要存放甚麼？', 'What will you store?'),
-        words('書本和冬季衣物，約 20 箱', 'Books and winter clothes, about 20 boxes'),
+        bilingual('要存放甚麼？', 'What will you store?'),
+        bilingual('書本和冬季衣物，約 20 箱', 'Books and winter clothes, about 20 boxes'),
       ),
     ],
   },
@@ -354,11 +361,11 @@ export const waitingDrafts: Draft[] = [
     tags: ['verified'],
     appointmentType: 'PARTICULAR_DATE',
     eventTime: '06:00',
-    details: [text(question.count, words('新娘、兩位媽媽', 'The bride and both mothers'))],
+    details: [text(question.count, bilingual('新娘、兩位媽媽', 'The bride and both mothers'))],
   },
   {
     category: 'OPDO',
-    name: words('羅先生', 'Mr Law'),
+    name: bilingual('羅先生', 'Mr Law'),
     portrait: 'ko',
     districts: [1801],
     age: 2 * DAY + 2 * HOUR,
@@ -366,7 +373,7 @@ export const waitingDrafts: Draft[] = [
     ...free(20),
     appointmentType: 'FLEXIBLE',
     details: [
-      text(question.goal, words('出街不再拉繩，見到人不再吠', 'No more pulling on the lead or barking at people')),
+      text(question.goal, bilingual('出街不再拉繩，見到人不再吠', 'No more pulling on the lead or barking at people')),
     ],
   },
   {
@@ -378,11 +385,11 @@ export const waitingDrafts: Draft[] = [
     left: 9 * DAY,
     ...paid(16),
     appointmentType: 'ONGOING',
-    details: [text(question.goal, words('年底考日語能力試 N3', 'Pass the JLPT N3 at the end of the year'))],
+    details: [text(question.goal, bilingual('年底考日語能力試 N3', 'Pass the JLPT N3 at the end of the year'))],
   },
   {
     category: 'EEMA',
-    name: words('許太', 'Mrs Hui'),
+    name: bilingual('許太', 'Mrs Hui'),
     portrait: 'mak',
     districts: [1302],
     age: 3 * DAY,
@@ -391,7 +398,9 @@ export const waitingDrafts: Draft[] = [
     appointmentType: 'PARTICULAR_DATE',
     eventTime: '14:00',
     duration: 1,
-    details: [text(question.who, words('五歲生日會，約 15 位小朋友', 'A fifth birthday party with about 15 children'))],
+    details: [
+      text(question.who, bilingual('五歲生日會，約 15 位小朋友', 'A fifth birthday party with about 15 children')),
+    ],
   },
   {
     category: 'HHKI',
@@ -409,7 +418,7 @@ export const waitingDrafts: Draft[] = [
       {
         label: question.photos,
         valueType: 'IMAGE',
-        imageValue: [{label: words('廚房', 'Kitchen'), url: '/pictures/photo/packing.svg'}],
+        imageValue: [{label: bilingual('廚房', 'Kitchen'), url: '/pictures/photo/packing.svg'}],
       },
     ],
   },
@@ -424,22 +433,25 @@ export const waitingDrafts: Draft[] = [
     ...free(12),
     appointmentType: 'ASAP',
     details: [
-      text(words('文件長度', 'How long is the text?'), words('約 3,500 字合約', 'A contract of about 3,500 words')),
+      text(
+        bilingual('文件長度', 'How long is the text?'),
+        bilingual('約 3,500 字合約', 'A contract of about 3,500 words'),
+      ),
     ],
   },
   {
     category: 'LSYO',
-    name: words('蔡小姐', 'Miss Choi'),
+    name: bilingual('蔡小姐', 'Miss Choi'),
     districts: [202],
     age: 4 * DAY + 4 * HOUR,
     left: 6 * DAY,
     ...paid(15),
     appointmentType: 'ONGOING',
-    details: [text(question.who, words('產後媽媽，希望上門教學', 'A new mother who would like lessons at home'))],
+    details: [text(question.who, bilingual('產後媽媽，希望上門教學', 'A new mother who would like lessons at home'))],
   },
   {
     category: 'BGLO',
-    name: words('高先生', 'Mr Ko'),
+    name: bilingual('高先生', 'Mr Ko'),
     portrait: 'tang',
     districts: [703],
     travelTypes: ['REMOTE'],
@@ -447,7 +459,9 @@ export const waitingDrafts: Draft[] = [
     left: 11 * DAY,
     ...paid(26),
     appointmentType: 'FLEXIBLE',
-    details: [text(words('公司業務', 'What does your company do?'), words('精品咖啡店', 'A speciality coffee shop'))],
+    details: [
+      text(bilingual('公司業務', 'What does your company do?'), bilingual('精品咖啡店', 'A speciality coffee shop')),
+    ],
   },
   {
     category: 'HRMO',
@@ -457,20 +471,20 @@ export const waitingDrafts: Draft[] = [
     left: DAY,
     chargeVersion: 1,
     requireCredit: 5,
-    chargeMessage: words('發送本次報價將扣除 5 金幣。', 'Sending this quote takes 5 credits.'),
+    chargeMessage: bilingual('發送本次報價將扣除 5 金幣。', 'Sending this quote takes 5 credits.'),
     appointmentType: 'ASAP',
-    details: [text(words('甚麼問題？', 'What is wrong?'), words('屏幕碎裂', 'A cracked screen'))],
+    details: [text(bilingual('甚麼問題？', 'What is wrong?'), bilingual('屏幕碎裂', 'A cracked screen'))],
   },
   {
     category: 'LSTE',
-    name: words('麥太', 'Mrs Mak'),
+    name: bilingual('麥太', 'Mrs Mak'),
     districts: [1701],
     travelTypes: ['TOPROVIDER'],
     age: 6 * DAY,
     left: 4 * DAY,
     ...paid(17),
     appointmentType: 'ONGOING',
-    details: [text(question.who, words('兩兄弟，八歲和十歲', 'Two brothers, eight and ten'))],
+    details: [text(question.who, bilingual('兩兄弟，八歲和十歲', 'Two brothers, eight and ten'))],
   },
   {
     category: 'EPEV',
@@ -482,20 +496,20 @@ export const waitingDrafts: Draft[] = [
     appointmentType: 'PARTICULAR_DATE',
     eventTime: '19:00',
     duration: 3,
-    details: [text(question.count, words('產品發布會，約 80 人', 'A product launch, about 80 people'))],
+    details: [text(question.count, bilingual('產品發布會，約 80 人', 'A product launch, about 80 people'))],
   },
 ]
 
-const reminder = words(
+const reminder = bilingual(
   '向客戶索取電話後，對方會收到通知。客戶同意後你便可以看到電話號碼。',
   'The customer is told that you ask for the phone number. You see it once the customer agrees.',
 )
 
-/** Each state in which a pro may find the phone number of a customer already quoted for. */
+/** Quoted requests, one for each state that the customer's phone number can be in. */
 export const quotedDrafts: (Draft & {quote: Partial<SentQuote>})[] = [
   {
     category: 'LAPT',
-    name: words('趙太', 'Mrs Chiu'),
+    name: bilingual('趙太', 'Mrs Chiu'),
     portrait: 'chiu',
     districts: [802],
     age: 2 * DAY,
@@ -509,16 +523,16 @@ export const quotedDrafts: (Draft & {quote: Partial<SentQuote>})[] = [
       priceType: 'FIXED',
       price: 220,
       priceUnit: 'HOUR',
-      comment: words(
+      comment: bilingual(
         '你好，我有八年小學全科補習經驗，可以先試堂。',
         'Hello, I have taught primary pupils for eight years. A trial lesson is welcome.',
       ),
     },
-    details: [text(question.who, words('小三學生，全科', 'A Primary 3 student, all subjects'))],
+    details: [text(question.who, bilingual('小三學生，全科', 'A Primary 3 student, all subjects'))],
   },
   {
     category: 'LHUK',
-    name: words('郭小姐', 'Miss Kwok'),
+    name: bilingual('郭小姐', 'Miss Kwok'),
     portrait: 'kwok',
     districts: [1403],
     age: 3 * DAY,
@@ -536,12 +550,12 @@ export const quotedDrafts: (Draft & {quote: Partial<SentQuote>})[] = [
       minPrice: 300,
       maxPrice: 420,
       priceUnit: 'CLASS',
-      comment: words(
+      comment: bilingual(
         '可以上門教，初學者首堂包借琴。',
         'Lessons at your home; I can lend you a ukulele for the first one.',
       ),
     },
-    details: [text(question.who, words('成人初學', 'An adult beginner'))],
+    details: [text(question.who, bilingual('成人初學', 'An adult beginner'))],
   },
   {
     category: 'EPFA',
@@ -557,7 +571,7 @@ export const quotedDrafts: (Draft & {quote: Partial<SentQuote>})[] = [
     duration: 2,
     askViewPhone: true,
     askViewPhoneBefore: true,
-    firstWhatsappMessage: words(
+    firstWhatsappMessage: bilingual(
       '你好，我是 Vako 上為你報價的專家。',
       'Hello, I am the pro who sent you a quote on Vako.',
     ),
@@ -567,13 +581,13 @@ export const quotedDrafts: (Draft & {quote: Partial<SentQuote>})[] = [
       priceType: 'FIXED',
       price: 2800,
       priceUnit: 'TIME',
-      comment: words('兩小時戶外拍攝，包 40 張修圖。', 'Two hours outdoors, 40 retouched photos included.'),
+      comment: bilingual('兩小時戶外拍攝，包 40 張修圖。', 'Two hours outdoors, 40 retouched photos included.'),
     },
-    details: [text(question.count, words('一家四口', 'A family of four'))],
+    details: [text(question.count, bilingual('一家四口', 'A family of four'))],
   },
   {
     category: 'HMRE',
-    name: words('葉先生', 'Mr Yip'),
+    name: bilingual('葉先生', 'Mr Yip'),
     portrait: 'chow',
     districts: [1203],
     age: 5 * DAY,
@@ -589,11 +603,11 @@ export const quotedDrafts: (Draft & {quote: Partial<SentQuote>})[] = [
       consumerPhoneShared: true,
       status: 'VIEWED',
       priceType: 'NMI',
-      comment: words(
+      comment: bilingual(
         '請先提供物品清單，我會即日回覆實價。',
         'Please send me a list of the items and I will reply with a fixed price today.',
       ),
     },
-    details: [text(question.size, words('一房單位', 'A one-bedroom flat'))],
+    details: [text(question.size, bilingual('一房單位', 'A one-bedroom flat'))],
   },
 ]

@@ -4,50 +4,50 @@ import {subverticals as chinese} from '../../src/intl/taxonomy/data/zh-hk'
 import {now} from '../clock'
 import {localTime} from '../kit'
 import type {Price} from '../prices'
-import {words} from '../words'
-import type {Words} from '../words'
+import {bilingual} from '../bilingual'
+import type {BilingualText} from '../bilingual'
 import {jobDrafts} from './jobDrafts'
 import {DAY, HOUR, quotedDrafts, waitingDrafts} from './leadDrafts'
 import type {Draft} from './leadDrafts'
 
 export interface Answer {
-  label: Words
+  label: BilingualText
   valueType: 'TEXT' | 'DATETIME' | 'ADDRESS' | 'IMAGE'
-  value?: (string | Words)[]
-  imageValue?: {label: Words; url: string}[]
+  value?: (string | BilingualText)[]
+  imageValue?: {label: BilingualText; url: string}[]
 }
 
 /** One customer's request and what the pro did with it. */
 export interface CustomerRequest {
   id: string
-  /** Where the request stands for the pro: only those waiting are in the lead list. */
+  /** What the pro did with it: only "WAIT_QUOTED" requests are in the lead list. */
   lead: 'WAIT_QUOTED' | 'QUOTED' | 'SKIPPED'
   consumerId: string
-  consumerName: Words
+  consumerName: BilingualText
   logoUrl?: string
   /** The real number; replies hide it until the customer allows it. */
   phoneNumber: string
   categoryId: string
-  categoryLabel: Words
-  displayLabel: Words
-  tags: {tip: Words; icon: string}[]
+  categoryLabel: BilingualText
+  displayLabel: BilingualText
+  tags: {tip: BilingualText; icon: string}[]
   districts: number[]
-  districtNames: Words[]
+  districtNames: BilingualText[]
   travelTypes: string[]
-  perferLanguage: Words
+  perferLanguage: BilingualText
   appointmentType: string
   eventDate?: string
   eventTime?: string
   duration?: number
   details: Answer[]
-  description?: Words
+  description?: BilingualText
   lastModified: string
   finishTime: string
   requireCredit: number
   chargeVersion: number
   allowDirectContact?: boolean
-  monthlyFeeTierName?: Words
-  chargeMessage?: Words
+  monthlyFeeTierName?: BilingualText
+  chargeMessage?: BilingualText
   recommendReqPro?: boolean
   phoneVerified: boolean
   quoteReceived: number
@@ -56,25 +56,25 @@ export interface CustomerRequest {
   type?: string
   quoteStatus?: string
   quoteId?: string
-  phoneTip?: Words
+  phoneTip?: BilingualText
   askViewPhone?: boolean
   askViewPhoneBefore?: boolean
   consumerPhoneShared?: boolean
   preferContactMethod?: string
-  firstWhatsappMessage?: Words
+  firstWhatsappMessage?: BilingualText
 }
 
 export interface SentQuote extends Price {
   id: string
-  /** The pro who sent it; those of the seeds have none and belong to the seeds' own pro. */
+  /** The pro who sent it. Seeded quotes have none: they belong to `CHAT_OWNER`. */
   ownerId?: string
   requestId: string
   consumerId: string
-  categoryName: Words
+  categoryName: BilingualText
   status: string
   /** Unix time in ms. */
   created: number
-  comment: string | Words
+  comment: string | BilingualText
   attachmentUrls?: string[]
   events: {eventType: string}[]
   viewPhone: boolean
@@ -88,18 +88,18 @@ const labelsOf = (subverticals: typeof chinese): Record<string, string> =>
   Object.assign({}, ...subverticals.flatMap(({occupations}) => occupations.map(({categories}) => categories)))
 const labels = {zh: labelsOf(chinese), en: labelsOf(english)}
 
-export const categoryName = (code: string): Words => words(labels.zh[code] ?? code, labels.en[code] ?? code)
+export const categoryName = (code: string): BilingualText => bilingual(labels.zh[code] ?? code, labels.en[code] ?? code)
 
 const tags = {
-  verified: {tip: words('電話已驗證', 'Phone verified'), icon: '/pictures/icon/phone.svg'},
-  urgent: {tip: words('急需服務', 'Urgent'), icon: '/pictures/icon/clock.svg'},
-  regular: {tip: words('曾聘用專家', 'Hired before'), icon: '/pictures/icon/star.svg'},
+  verified: {tip: bilingual('電話已驗證', 'Phone verified'), icon: '/pictures/icon/phone.svg'},
+  urgent: {tip: bilingual('急需服務', 'Urgent'), icon: '/pictures/icon/clock.svg'},
+  regular: {tip: bilingual('曾聘用專家', 'Hired before'), icon: '/pictures/icon/star.svg'},
 }
 
-/** The first particular date that a customer wants; each next request wants a day later. */
+/** Customers who ask for a particular date want it in this many days, plus the number of their request. */
 const FIRST_DATE_DAYS = 9
 
-/** User ids begin with year and month; "99" in the ninth and tenth place marks a guest. */
+/** User ids begin with year and month; "99" as the ninth and tenth digit marks a guest user. */
 const consumerIdOf = (number: number) =>
   `202405${String(number).padStart(2, '0')}${number === 10 ? '99' : '01'}${String(4210 + number * 37)}`
 
@@ -110,7 +110,7 @@ function request(draft: Draft, number: number): CustomerRequest {
     id: `R${24050100 + number}`,
     lead: 'WAIT_QUOTED',
     consumerId: consumerIdOf(number),
-    consumerName: typeof name === 'string' ? words(name, name) : name,
+    consumerName: typeof name === 'string' ? bilingual(name, name) : name,
     logoUrl: portrait && `/pictures/portrait/${portrait}.svg`,
     phoneNumber: `6${String(1204567 + number * 73121).padStart(7, '0')}`.replace(/(\d{4})(\d{4})/, '$1 $2'),
     categoryId: category,
@@ -118,9 +118,9 @@ function request(draft: Draft, number: number): CustomerRequest {
     displayLabel: categoryLabel,
     tags: tagNames.map(tag => tags[tag]),
     districts,
-    districtNames: districts.map(id => words(...(hongKongDistricts[id] ?? ['香港', 'Hong Kong']))),
+    districtNames: districts.map(id => bilingual(...(hongKongDistricts[id] ?? ['香港', 'Hong Kong']))),
     travelTypes: ['TOCUSTOMER'],
-    perferLanguage: words('廣東話', 'Cantonese'),
+    perferLanguage: bilingual('廣東話', 'Cantonese'),
     appointmentType: 'FLEXIBLE',
     eventDate:
       own.appointmentType === 'PARTICULAR_DATE' ? localTime((FIRST_DATE_DAYS + number) * DAY).slice(0, 10) : undefined,
@@ -136,11 +136,11 @@ function request(draft: Draft, number: number): CustomerRequest {
   }
 }
 
-/** Lists are records by id, so that a test can change one entry by a merge patch. */
+/** Records keyed by id, not arrays, so that a test can change one entry with a merge patch. */
 interface LeadsData {
   requests: Record<string, CustomerRequest>
   quotes: Record<string, SentQuote>
-  notices: Record<string, {subject: Words; buttonLabel: Words; targetUrl: string}>
+  notices: Record<string, {subject: BilingualText; buttonLabel: BilingualText; targetUrl: string}>
 }
 
 export function seedLeads(): LeadsData {
@@ -176,11 +176,11 @@ export function seedLeads(): LeadsData {
     quotes,
     notices: {
       N1: {
-        subject: words(
+        subject: bilingual(
           '本週末報價高峰期，越早報價越易被聘用。',
           'Weekends are busy: early quotes are hired more often.',
         ),
-        buttonLabel: words('看貼士', 'See tips'),
+        buttonLabel: bilingual('看貼士', 'See tips'),
         targetUrl: '/zh-hk/quote-tips?utm_source=app',
       },
     },

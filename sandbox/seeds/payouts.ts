@@ -1,6 +1,6 @@
 import {localTime} from '../kit'
-import {words} from '../words'
-import type {Words} from '../words'
+import {bilingual} from '../bilingual'
+import type {BilingualText} from '../bilingual'
 import {CHAT_OWNER} from './chat'
 
 /** Money that was sent to a pro, or soon will be. */
@@ -27,7 +27,7 @@ export interface PayoutAccount {
 const DAY = 24 * 60
 const day = (daysAgo: number) => localTime(-daysAgo * DAY).slice(0, 10)
 
-/** Every two weeks, paid three days later. The newest is still being worked out. */
+/** One every two weeks, paid three days later. The amount of the newest is not known yet. */
 const transfers = () =>
   [0, 214_620, 389_100, 71_400, 1_234_550, 142_800, 298_010].map((amount, at): Transfer => ({
     id: `PO${7106 - at}`,
@@ -39,7 +39,10 @@ const transfers = () =>
     payoutDay: day(at * 14 - 3),
   }))
 
-const bank = (value: string, zh: string, en: string): {value: string; label: Words} => ({value, label: words(zh, en)})
+const bank = (value: string, zh: string, en: string): {value: string; label: BilingualText} => ({
+  value,
+  label: bilingual(zh, en),
+})
 
 export const banks = [
   bank('003', '渣打銀行（香港）', 'Standard Chartered Bank (Hong Kong)'),
@@ -75,7 +78,7 @@ export const banks = [
   bank('395', '螞蟻銀行（香港）', 'Ant Bank (Hong Kong)'),
 ]
 
-/** Lists are records by id, so that a test can change one entry by a merge patch. */
+/** Records keyed by id, not arrays, so that a test can change one entry with a merge patch. */
 export const seedPayouts = () => ({
   transfers: Object.fromEntries(transfers().map(transfer => [transfer.id, transfer])) as Record<string, Transfer>,
   accounts: {

@@ -10,14 +10,14 @@ import type {
 import {profileDrafts} from './profileDrafts'
 import type {ProfileDraft} from './profileDrafts'
 import {seedReviews} from './reviews'
-import {speak} from '../words'
-import type {Words} from '../words'
+import {localize} from '../bilingual'
+import type {BilingualText} from '../bilingual'
 
 /** The account that owns the profiles of the seeds. */
 const OWNER = '202405120317'
 
 /** The two languages that a profile can be written in. */
-export type Language = keyof Words
+export type Language = keyof BilingualText
 /** A text that may lack a language. */
 export type InLanguages<Value = string> = Partial<Record<Language, Value>>
 
@@ -48,7 +48,7 @@ export interface StoredItem {
   description: InLanguages
   /** In cents; without one the price is open to discussion. */
   price?: number
-  /** The code of a unit; only "OTHER" has words of its own. */
+  /** Unit code; only "OTHER" comes with a label. */
   unit?: string
   unitLabel?: InLanguages
 }
@@ -78,13 +78,13 @@ export interface StoredProfile {
   instagramUrl?: string
   linkedinUrl?: string
   shortId?: string
-  medals?: {code: string; name: Words}[]
+  medals?: {code: string; name: BilingualText}[]
   hiredTimes?: number
   averageReplyHours?: number
   texts: InLanguages<ProfileTexts>
 }
 
-/** Of each of these categories the back end wants a contract before it lists a profile. */
+/** Whether the back end wants a contract before it lists a profile of this category. */
 export const needsContract = (category: string | undefined): boolean => /^L[AHLM]/.test(category ?? '')
 
 function profileOf(draft: ProfileDraft, at: number): StoredProfile {
@@ -99,7 +99,7 @@ function profileOf(draft: ProfileDraft, at: number): StoredProfile {
     status,
     ...facts
   } = draft
-  const spoken = {zh: speak(texts, 'zh-hk') as ProfileTexts, en: speak(texts, 'en') as ProfileTexts}
+  const spoken = {zh: localize(texts, 'zh-hk') as ProfileTexts, en: localize(texts, 'en') as ProfileTexts}
   const isListed = needsContract(categories[0]) && status !== 'DRAFT'
   return {
     ownerId: OWNER,
@@ -109,7 +109,7 @@ function profileOf(draft: ProfileDraft, at: number): StoredProfile {
     travelTypes: [],
     districts: [],
     serviceDistricts: [],
-    // The number of a teacher.
+    // Only teachers have this number.
     shortId: categories[0]?.startsWith('L') ? String(20418 + at * 37) : undefined,
     ...facts,
     id,

@@ -1,95 +1,95 @@
 import {localTime} from '../kit'
-import {words} from '../words'
-import type {Words} from '../words'
+import {bilingual} from '../bilingual'
+import type {BilingualText} from '../bilingual'
 
 const DAY = 24 * 60
 
 export interface StoredReview {
   id: string
-  reviewerName: Words
+  reviewerName: BilingualText
   reviewerLogo: string
   created: string
   rate: number
-  /** Up to three part ratings. */
-  subRates: {name: Words; rate: number}[]
-  dealTitle?: Words
-  categoryLabel: Words
-  review: Words
+  /** Up to three sub-ratings. */
+  subRates: {name: BilingualText; rate: number}[]
+  dealTitle?: BilingualText
+  categoryLabel: BilingualText
+  review: BilingualText
   reviewImages?: string[]
 }
 
 interface Kind {
-  category: Words
-  deals: Words[]
-  texts: Words[]
+  category: BilingualText
+  deals: BilingualText[]
+  texts: BilingualText[]
 }
 
-const people: [Words, string][] = [
-  [words('陳太', 'Mrs Chan'), 'mrs-chan'],
-  [words('Kelly', 'Kelly'), 'kelly'],
-  [words('黃先生', 'Mr Wong'), ''],
-  [words('何小姐', 'Miss Ho'), 'miss-ho'],
-  [words('Jason', 'Jason'), 'jason'],
-  [words('李媽媽', 'Mrs Lee'), 'mrs-lee'],
-  [words('Ada', 'Ada'), ''],
+const people: [BilingualText, string][] = [
+  [bilingual('陳太', 'Mrs Chan'), 'mrs-chan'],
+  [bilingual('Kelly', 'Kelly'), 'kelly'],
+  [bilingual('黃先生', 'Mr Wong'), ''],
+  [bilingual('何小姐', 'Miss Ho'), 'miss-ho'],
+  [bilingual('Jason', 'Jason'), 'jason'],
+  [bilingual('李媽媽', 'Mrs Lee'), 'mrs-lee'],
+  [bilingual('Ada', 'Ada'), ''],
 ]
 
 const lessons: Kind = {
-  category: words('數學補習', 'Maths tutoring'),
-  deals: [words('DSE 數學試堂', 'DSE maths trial lesson'), words('數學四堂套票', 'Four maths lessons')],
+  category: bilingual('數學補習', 'Maths tutoring'),
+  deals: [bilingual('DSE 數學試堂', 'DSE maths trial lesson'), bilingual('數學四堂套票', 'Four maths lessons')],
   texts: [
-    words(
+    bilingual(
       '老師很有耐性，會先找出孩子不明白的地方，再由淺入深解釋。上了三個月，測驗由四十多分升到七十分，最重要是他不再害怕數學，現在會主動做練習。之後會繼續上課，多謝老師！',
       'Very patient. She first finds out what my son does not understand, then explains it step by step. After three months his marks went from the forties to seventy. Best of all, he no longer fears maths and practises on his own. We will go on with the lessons, thank you!',
     ),
-    words('準時、筆記整齊，女兒很喜歡。', 'On time, with tidy notes. My daughter loves it.'),
-    words('考試前加開了一堂溫習，很貼心。', 'She added a revision lesson before the exam. So thoughtful.'),
-    words('講解清晰，例題很貼近公開試。', 'Clear, with examples close to the public exam.'),
-    words('小班教學，每個學生都照顧到。', 'Small classes where nobody is left behind.'),
+    bilingual('準時、筆記整齊，女兒很喜歡。', 'On time, with tidy notes. My daughter loves it.'),
+    bilingual('考試前加開了一堂溫習，很貼心。', 'She added a revision lesson before the exam. So thoughtful.'),
+    bilingual('講解清晰，例題很貼近公開試。', 'Clear, with examples close to the public exam.'),
+    bilingual('小班教學，每個學生都照顧到。', 'Small classes where nobody is left behind.'),
   ],
 }
 const photos: Kind = {
-  category: words('婚禮攝影', 'Wedding photography'),
-  deals: [words('半日婚禮攝影', 'Half a day of wedding photos')],
+  category: bilingual('婚禮攝影', 'Wedding photography'),
+  deals: [bilingual('半日婚禮攝影', 'Half a day of wedding photos')],
   texts: [
-    words(
+    bilingual(
       '當日很多突發事，攝影師一直保持笑容，拍下了很多自然的表情。',
       'So much went wrong that day, yet he kept smiling and caught every natural moment.',
     ),
-    words('相片色調很美，兩星期就收到全部相片。', 'Beautiful tones, and all photos came within two weeks.'),
-    words('事前溝通清楚，長輩也讚不絕口。', 'Clear talks beforehand. Even the elders were full of praise.'),
+    bilingual('相片色調很美，兩星期就收到全部相片。', 'Beautiful tones, and all photos came within two weeks.'),
+    bilingual('事前溝通清楚，長輩也讚不絕口。', 'Clear talks beforehand. Even the elders were full of praise.'),
   ],
 }
 const moves: Kind = {
-  category: words('搬屋服務', 'Moving'),
+  category: bilingual('搬屋服務', 'Moving'),
   deals: [],
   texts: [
-    words(
+    bilingual(
       '師傅手腳快，傢俬包得很好，沒有刮花。',
       'Quick hands, and the furniture was wrapped so well that nothing got scratched.',
     ),
-    words('遲了十五分鐘，但有預先通知。', 'Fifteen minutes late, but they told us in advance.'),
+    bilingual('遲了十五分鐘，但有預先通知。', 'Fifteen minutes late, but they told us in advance.'),
   ],
 }
 const babies: Kind = {
-  category: words('陪月服務', 'Postpartum care'),
-  deals: [words('陪月 26 日', 'Postpartum care for 26 days')],
+  category: bilingual('陪月服務', 'Postpartum care'),
+  deals: [bilingual('陪月 26 日', 'Postpartum care for 26 days')],
   texts: [
-    words(
+    bilingual(
       '煲的湯很好喝，BB 的作息也調整得很好，第一次做媽媽的我安心很多。',
       'Wonderful soups, and the baby soon had a rhythm. As a first-time mother I felt so much calmer.',
     ),
-    words('細心、愛乾淨，會主動教我們洗澡和換片。', 'Careful and clean, and she taught us bathing and changing.'),
+    bilingual('細心、愛乾淨，會主動教我們洗澡和換片。', 'Careful and clean, and she taught us bathing and changing.'),
   ],
 }
 
-/** A review for each rating. */
+/** One review for each digit of `rates`. */
 const reviewsOf = (profileId: string, {category, deals, texts}: Kind, rates: string): StoredReview[] =>
   [...rates].map((digit, at): StoredReview => {
     const rate = Number(digit)
-    const [reviewerName, portrait] = people[at % people.length] ?? [words('客戶', 'Customer'), '']
+    const [reviewerName, portrait] = people[at % people.length] ?? [bilingual('客戶', 'Customer'), '']
     const deal = deals[at % 3]
-    const part = (name: Words, less: number) => ({name, rate: Math.max(1, rate - less)})
+    const part = (name: BilingualText, less: number) => ({name, rate: Math.max(1, rate - less)})
     return {
       id: `${profileId}-R${at + 1}`,
       reviewerName,
@@ -100,9 +100,9 @@ const reviewsOf = (profileId: string, {category, deals, texts}: Kind, rates: str
         at % 4 === 3
           ? []
           : [
-              part(words('專業程度', 'Skill'), 0),
-              part(words('溝通', 'Communication'), at % 2),
-              part(words('準時', 'On time'), 0),
+              part(bilingual('專業程度', 'Skill'), 0),
+              part(bilingual('溝通', 'Communication'), at % 2),
+              part(bilingual('準時', 'On time'), 0),
             ],
       ...(deal && {dealTitle: deal}),
       categoryLabel: category,

@@ -1,4 +1,4 @@
 export const seedSettings = () => ({
-  /** Each links one identity from elsewhere to the account that asked for it, by that account's id. */
+  /** One-time tokens for linking a social account, with the id of the user who asked for it. */
   bindTokens: {} as Record<string, string>,
 })

@@ -1,35 +1,35 @@
 import {now} from '../clock'
 import {timeText} from '../kit'
-import {words} from '../words'
-import type {Words} from '../words'
+import {bilingual} from '../bilingual'
+import type {BilingualText} from '../bilingual'
 import {CHAT_OWNER} from './chat'
 
-/** Credits that are sold together. */
+/** A package of credits for sale. */
 export interface CreditPack {
   id: string
-  /** In place of the number of credits. */
-  itemName?: Words
+  /** Shown instead of the number of credits. */
+  itemName?: BilingualText
   credit: number
   /** Cents. */
   price: number
   /** Tags, joined by commas. */
-  comment?: Words
+  comment?: BilingualText
 }
 
 export interface Purse {
   credits: number
   /** How many of them were a gift. */
   freeCredits: number
-  expiringCreditsMessage?: Words
+  expiringCreditsMessage?: BilingualText
 }
 
-/** Credits that came or went. */
+/** An entry of the coin history. */
 interface CreditMove {
   id: string
   ownerId: string
   /** "2026-01-31 18:05:00" */
   date: string
-  comment: Words
+  comment: BilingualText
   credit: number
 }
 
@@ -48,7 +48,7 @@ export interface Purchase {
   id: string
   ownerId: string
   status: 'SUCCESS' | 'FAIL' | 'PAYING'
-  itemName: Words
+  itemName: BilingualText
   paymentMethod: string
   /** Cents. */
   amount: number
@@ -59,28 +59,28 @@ const byId = <Item extends {id: string}>(items: Item[]) =>
 
 const packs: CreditPack[] = [
   {id: 'I100', credit: 100, price: 40_000},
-  {id: 'I300', credit: 300, price: 114_000, comment: words('慳 5%', 'Save 5%')},
-  {id: 'I500', credit: 500, price: 180_000, comment: words('推薦,慳 10%', 'Recommend,Save 10%')},
+  {id: 'I300', credit: 300, price: 114_000, comment: bilingual('慳 5%', 'Save 5%')},
+  {id: 'I500', credit: 500, price: 180_000, comment: bilingual('推薦,慳 10%', 'Recommend,Save 10%')},
   {
     id: 'I1000',
-    itemName: words('團隊套裝 1000 金幣', 'Team pack of 1,000 credits'),
+    itemName: bilingual('團隊套裝 1000 金幣', 'Team pack of 1,000 credits'),
     credit: 1000,
     price: 340_000,
-    comment: words('慳 15%', 'Save 15%'),
+    comment: bilingual('慳 15%', 'Save 15%'),
   },
 ]
 
-const kinds: [comment: Words, credit: number][] = [
-  [words('報價：搬屋服務', 'Quote: house moving'), -20],
-  [words('報價：數學補習', 'Quote: maths tutoring'), -12],
-  [words('退回金幣：客戶未有查看報價', 'Credits back: the customer never opened your quote'), 12],
-  [words('報價：婚禮攝影', 'Quote: wedding photos'), -35],
-  [words('充值金幣', 'Credits bought'), 100],
-  [words('報價：鋼琴班', 'Quote: piano lessons'), -8],
-  [words('免費金幣：完成個人檔案', 'Free credits: profile completed'), 5],
+const kinds: [comment: BilingualText, credit: number][] = [
+  [bilingual('報價：搬屋服務', 'Quote: house moving'), -20],
+  [bilingual('報價：數學補習', 'Quote: maths tutoring'), -12],
+  [bilingual('退回金幣：客戶未有查看報價', 'Credits back: the customer never opened your quote'), 12],
+  [bilingual('報價：婚禮攝影', 'Quote: wedding photos'), -35],
+  [bilingual('充值金幣', 'Credits bought'), 100],
+  [bilingual('報價：鋼琴班', 'Quote: piano lessons'), -8],
+  [bilingual('免費金幣：完成個人檔案', 'Free credits: profile completed'), 5],
 ]
 
-/** How many there were this month, in the month before, and so on. */
+/** Number of entries this month, in the month before, and so on. */
 const monthly = [21, 25, 0, 14, 6]
 
 /** Spread over their month, the newest first. */
@@ -115,23 +115,26 @@ const purchase = (id: string, credit: number, amount: number, more: Partial<Purc
   id,
   ownerId: CHAT_OWNER,
   status: 'SUCCESS',
-  itemName: words(`${credit} 金幣`, `${credit} credits`),
+  itemName: bilingual(`${credit} 金幣`, `${credit} credits`),
   paymentMethod: 'STRIPE',
   amount,
   ...more,
 })
 
-/** Lists are records by id, so that a test can change one entry by a merge patch. */
+/** Records keyed by id, not arrays, so that a test can change one entry with a merge patch. */
 export const seedWallet = () => ({
   packs: byId(packs),
-  /** What each takes off, in percent. */
+  /** Discounts in percent. */
   promoCodes: {VAKO10: 10} as Record<string, number>,
-  /** By user id. Whoever is missing has no credits yet. */
+  /** By user id. Accounts without an entry have no credits yet. */
   purses: {
     [CHAT_OWNER]: {
       credits: 320,
       freeCredits: 25,
-      expiringCreditsMessage: words('25 免費金幣將於本月底到期。', '25 free credits expire at the end of this month.'),
+      expiringCreditsMessage: bilingual(
+        '25 免費金幣將於本月底到期。',
+        '25 free credits expire at the end of this month.',
+      ),
     },
   } as Record<string, Purse>,
   moves: monthly.flatMap((count, monthsAgo) => movesOf(monthsAgo, count)),
@@ -146,6 +149,6 @@ export const seedWallet = () => ({
     purchase('202610030976', 500, 180_000, {status: 'FAIL'}),
     purchase('202608210135', 300, 114_050, {status: 'PAYING'}),
   ],
-  /** Purchases at the phone's own store that brought credits. */
+  /** Ids of App Store sales whose credits were added. */
   creditedReceipts: [] as string[],
 })

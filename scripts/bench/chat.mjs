@@ -3,7 +3,7 @@ const FRAME_MS = 1000 / 60
 const VISITS = 50
 
 /**
- * A long conversation on a slow processor; the other column is what nobody notices.
+ * A long conversation on a slow processor. The column "minimal" shows the ideal value.
  * @param {import('../bench.mjs').Bench} bench
  */
 export default async ({origin, open, median, compare, watchPresses}) => {
@@ -38,7 +38,7 @@ export default async ({origin, open, median, compare, watchPresses}) => {
         })?.textContent ?? '',
     )
 
-  // All pages, each with the question whether the reader's place held. They come when the list has come to rest.
+  // Loads all pages and measures how far each moves the text in view. Replies are delayed until scrolling has stopped.
   await post({path: `/api/conversation/${conversationId}/chat/messages`, delay: 600, times: MESSAGES}, 'fail')
   await page.mouse.move(200, 400)
   let furthest = 0
@@ -74,13 +74,13 @@ export default async ({origin, open, median, compare, watchPresses}) => {
   await page.keyboard.type('星期四四點半可以嗎？abcdefghijklmnopqrstuvwxyz', {delay: 40})
   compare(`${MESSAGES} messages: work for a key press`, median(await presses()), FRAME_MS, 'ms')
 
-  // Sending leads back to the newest messages.
+  // Sending scrolls back to the newest messages.
   await page.getByRole('button', {name: '傳送'}).click()
   await page.waitForTimeout(1000)
   await page.evaluate(() => {
     /** @type {Set<Element>} */
     const changed = new Set()
-    // A row stands at a place of its own in the list; what only moves is not drawn anew.
+    // Finds the list's row around an element: rows are positioned absolutely, among many siblings.
     const rowOf = (/** @type {Element | null} */ element) => {
       while (
         element &&
@@ -113,16 +113,16 @@ export default async ({origin, open, median, compare, watchPresses}) => {
     /** @type {Set<unknown>} */
     const open = new Set()
     const {
-      setTimeout: later,
-      clearTimeout: stop,
-      setInterval: often,
-      clearInterval: stopOften,
-      WebSocket: Line,
+      setTimeout: startTimeout,
+      clearTimeout: stopTimeout,
+      setInterval: startInterval,
+      clearInterval: stopInterval,
+      WebSocket: NativeWebSocket,
     } = window
     Object.assign(window, {
       open,
       setTimeout: (/** @type {() => void} */ run, /** @type {number} */ ms) => {
-        const timer = later(() => {
+        const timer = startTimeout(() => {
           open.delete(timer)
           run()
         }, ms)
@@ -131,18 +131,18 @@ export default async ({origin, open, median, compare, watchPresses}) => {
       },
       clearTimeout: (/** @type {number} */ timer) => {
         open.delete(timer)
-        stop(timer)
+        stopTimeout(timer)
       },
       setInterval: (/** @type {() => void} */ run, /** @type {number} */ ms) => {
-        const timer = often(run, ms)
+        const timer = startInterval(run, ms)
         open.add(timer)
         return timer
       },
       clearInterval: (/** @type {number} */ timer) => {
         open.delete(timer)
-        stopOften(timer)
+        stopInterval(timer)
       },
-      WebSocket: class extends Line {
+      WebSocket: class extends NativeWebSocket {
         /** @param {string} address */
         constructor(address) {
           super(address)
@@ -161,7 +161,7 @@ export default async ({origin, open, median, compare, watchPresses}) => {
         'vakopro://chat/C7010',
       ),
     )
-    // Any message, by its time.
+    // Any message, found by its time.
     await conversation
       .getByText(/^\d\d:\d\d$/)
       .first()

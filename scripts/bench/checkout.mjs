@@ -1,16 +1,17 @@
 const FRAME_MS = 1000 / 60
 const LATENCY = 150
-/** The bill, then cards and coupons, then the price with a coupon. */
+/** First the bill, then cards and coupons, then the price with a coupon. */
 const ROUNDS_OF_REQUESTS = 3
 
 /**
- * A bill on a slow line and processor; the other column is what the requests alone take, or what nobody notices.
+ * A bill on a slow network and processor. The column "minimal" shows the time of the requests alone, or the ideal
+ * value.
  * @param {import('../bench.mjs').Bench} bench
  */
 export default async ({origin, open, median, compare, watchPresses}) => {
   const address = `${origin}/?world=checkout-${Date.now()}&as=pro@example.com`
   const {browser, page} = await open(address, '服務需求', {cpu: 4, latency: LATENCY})
-  // The start has its own measure.
+  // Leaves out the start of the app, which has its own benchmark.
   await page.waitForTimeout(3000)
   /** @type {string[]} */
   const asked = []

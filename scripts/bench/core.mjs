@@ -1,7 +1,7 @@
 const LATENCIES = [0, 100, 400]
 const FIRST_TAB = '服務需求'
 
-/** Counts in `window.drawn` the components that React draws anew, by the hook that it offers to its own tools. */
+/** Counts rendered components in `window.counter`, through the hook that React offers to its developer tools. */
 const countDrawings = () => {
   /** @typedef {{tag: number, flags: number, child: Fiber | null, sibling: Fiber | null, alternate: Fiber | null}} Fiber */
   const COMPONENT_TAGS = [0, 1, 11, 14, 15]
@@ -9,7 +9,7 @@ const countDrawings = () => {
   const counter = {drawn: 0}
   const visit = (/** @type {Fiber} */ fiber) => {
     if (COMPONENT_TAGS.includes(fiber.tag) && (!fiber.alternate || fiber.flags & HAS_DRAWN)) counter.drawn += 1
-    // The same child as before: nothing below was touched.
+    // The same child as before: nothing below it was rendered.
     if (fiber.alternate && fiber.child === fiber.alternate.child) return
     for (let child = fiber.child; child; child = child.sibling) visit(child)
   }
@@ -24,8 +24,7 @@ const countDrawings = () => {
 }
 
 /**
- * What the app does while nobody touches it, and how a slow line delays the first tab; the other column is what is
- * needed at least.
+ * What the app does while idle, and how latency delays the first tab. The column "minimal" shows the least possible.
  * @param {import('../bench.mjs').Bench} bench
  */
 export default async ({origin, minimalOrigin, rounds, open, median, compare}) => {

@@ -4,7 +4,7 @@ const SMOOTH_MS = 1000 / 60
 const VISITS = 50
 
 /**
- * Long lists of jobs and orders on a slow processor; the other column is what nobody notices.
+ * Long lists of jobs and orders on a slow processor. The column "minimal" shows the ideal value.
  * @param {import('../bench.mjs').Bench} bench
  */
 export default async ({origin, open, compare, watchFrames}) => {
@@ -65,7 +65,7 @@ export default async ({origin, open, compare, watchFrames}) => {
   compare(`Orders: requests for ${sold} deals just sold`, (await countOf(orders)) - before, sold, '')
   compare(`${ROWS} orders: slowest twentieth of frames`, await scrollToEnd(), SMOOTH_MS, 'ms')
 
-  // The camera's pictures and the details' listeners must go with their screens.
+  // The camera's pictures and the details' listeners must be released with their screens.
   await devtools.send('Emulation.setCPUThrottlingRate', {rate: 1})
   await devtools.send('HeapProfiler.enable')
   const left = async () => {
@@ -88,7 +88,7 @@ export default async ({origin, open, compare, watchFrames}) => {
     await page.getByText('顧客姓名').waitFor()
     await page.getByRole('button', {name: '關閉'}).click()
     await page.getByText('顧客姓名').waitFor({state: 'detached'})
-    // A button takes no second press within half a second.
+    // A button ignores a second press within half a second.
     await page.waitForTimeout(500)
   }
   for (let turn = 0; turn < 3; turn++) await visit()

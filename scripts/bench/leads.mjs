@@ -3,7 +3,7 @@ const PAGE = 10
 const SMOOTH_MS = 1000 / 60
 
 /**
- * Scrolls through a long lead list on a slow processor; the other column is a frame without a hitch.
+ * Scrolls through a long lead list on a slow processor. The column "minimal" shows the ideal value.
  * @param {import('../bench.mjs').Bench} bench
  */
 export default async ({origin, open, compare, watchFrames}) => {

@@ -2,7 +2,8 @@ const FRAME_MS = 1000 / 60
 const CARDS = 100
 
 /**
- * A long list of profiles, and writing in their forms, on a slow processor; the other column is what nobody notices.
+ * A long list of profiles, and typing in their forms, on a slow processor. The column "minimal" shows the ideal
+ * value.
  * @param {import('../bench.mjs').Bench} bench
  */
 export default async ({origin, open, median, compare, watchFrames, watchPresses}) => {
@@ -20,7 +21,7 @@ export default async ({origin, open, median, compare, watchFrames, watchPresses}
     first: {...draft, id: 'first', licenses, texts: {zh: {...draft.texts.zh, promotionPlan: [plan, plan, plan]}}},
     ...Object.fromEntries(Array.from({length: CARDS}, (_, at) => [`card${at}`, {...full, id: `card${at}`}])),
   }
-  // A patch adds at the end; only the draft has to come before the rest.
+  // Removes the seeded profiles, which would come first: the draft has to be at the top of the list.
   for (const id of Object.keys((await (await fetch(state)).json()).profiles.byId)) Object.assign(byId, {[id]: null})
   await fetch(state, {
     method: 'PATCH',

@@ -1,7 +1,7 @@
 const FRAME_MS = 1000 / 60
 
 /**
- * Types into the quote form on a slow processor; the other column is one frame.
+ * Types into the quote form on a slow processor. The column "minimal" shows one frame.
  * @param {import('../bench.mjs').Bench} bench
  */
 export default async ({origin, open, median, compare, watchPresses}) => {

@@ -7,7 +7,7 @@ const gzippedSize = async scripts => {
 }
 
 /**
- * From opening to what a person came for: signed out the way in, signed in the first lead.
+ * The time until the first useful screen: the choice of a language when signed out, the first lead when signed in.
  * @param {import('../bench.mjs').Bench} bench
  */
 export default async ({origin, minimalOrigin, rounds, open, median, compare}) => {
@@ -21,7 +21,7 @@ export default async ({origin, minimalOrigin, rounds, open, median, compare}) =>
   /** @type {Record<string, {ms: number[], slowMs: number[], heap: number[], script: number}>} */
   const samples = Object.fromEntries(Object.keys(pages).map(name => [name, {ms: [], slowMs: [], heap: [], script: 0}]))
 
-  // Side by side, so that a busy moment of the machine hits all alike.
+  // In turn, so that a busy moment of the machine affects all of them.
   for (let round = 0; round < rounds; round++) {
     for (const [name, {address, text}] of Object.entries(pages)) {
       const sample = samples[name]

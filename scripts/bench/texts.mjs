@@ -3,7 +3,7 @@ import {tsImport} from 'tsx/esm/api'
 const FRAME_MS = 1000 / 60
 
 /**
- * What languages and the tree of services cost; the other column is what is needed at least.
+ * What a second language and the tree of services cost. The column "minimal" shows the least possible.
  * @param {import('../bench.mjs').Bench} bench
  */
 export default async ({origin, open, median, compare}) => {
@@ -21,7 +21,7 @@ export default async ({origin, open, median, compare}) => {
   const [english] = await Promise.all([page.waitForResponse(/\.js/), page.getByText('English').click()])
   await page.waitForTimeout(500)
   compare('memory with a second language', await heap(), one, 'KB')
-  // Under another name the browser reads it once more.
+  // With a different address the browser loads the module again.
   const loading = await page.evaluate(async address => {
     const start = performance.now()
     await import(address)

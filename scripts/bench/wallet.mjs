@@ -2,7 +2,8 @@ const FRAME_MS = 1000 / 60
 const REDEEMED = 1000
 
 /**
- * A month full of redeemed services, and the search for a bank, on a slow processor; the other column is what nobody notices.
+ * A month full of redeemed services, and the search for a bank, on a slow processor. The column "minimal" shows the
+ * ideal value.
  * @param {import('../bench.mjs').Bench} bench
  */
 export default async ({origin, open, median, compare, watchPresses}) => {

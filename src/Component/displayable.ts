@@ -2,7 +2,7 @@ import {isValidElement, type ReactElement, type ReactNode} from 'react'
 import {type IntlShape, useIntl} from 'react-intl'
 import {type OwnMessage, ownMessage} from './texts/OwnText'
 
-/** What a control shows: a plain text, or a message that follows the language. */
+/** The text of a control: a plain string, or an element that translates it. */
 export type Displayable = string | ReactElement
 
 /** The plain text of a label, for placeholders and screen readers, which take no elements. */
@@ -20,8 +20,8 @@ export function useTextOf(): (shown: ReactNode) => string {
   return shown => textOf(shown, intl)
 }
 
-/** Names of controls that show an icon alone, and a few words that stand on every screen alike. */
-const spoken = {
+/** Names of icon buttons for screen readers, and a few words that all screens share, in Chinese and English. */
+const commonLabels = {
   add: ['新增', 'Add'],
   attach: ['附件', 'Attachments'],
   back: ['返回', 'Back'],
@@ -72,12 +72,12 @@ const spoken = {
   underline: ['底線', 'Underline'],
   undo: ['復原', 'Undo'],
 } as const
-export type SpokenName = keyof typeof spoken
+export type CommonLabel = keyof typeof commonLabels
 
-/** For what is drawn before the app has its texts. */
-export const spokenIn = (locale: string, name: SpokenName) => spoken[name][locale.startsWith('zh') ? 0 : 1]
+/** For screens that render before the translations are loaded. */
+export const commonLabelIn = (locale: string, name: CommonLabel) => commonLabels[name][locale.startsWith('zh') ? 0 : 1]
 
-export function useSpoken(): (name: SpokenName) => string {
+export function useCommonLabel(): (name: CommonLabel) => string {
   const {locale} = useIntl()
-  return name => spokenIn(locale, name)
+  return name => commonLabelIn(locale, name)
 }

@@ -13,39 +13,39 @@ function useKeyboardHeight(): [height: number, isShown: boolean] {
 }
 export {useKeyboardHeight as getKeyboardHeight}
 
-/** Whether something is being written. A browser does not tell of its keyboard; there the focus of a field counts. */
+/** Whether the keyboard is open. Browsers do not report that; there a text field with the focus counts. */
 export function useIsKeyboardUp(): boolean {
   const [isUp, setIsUp] = useState(false)
   useEffect(() => keyboard.onChange((_, isShown) => setIsUp(isShown)), [])
   return isUp
 }
 
-/** No keyboard is lower. */
-const KEYBOARD_HEIGHT = 150
-/** What lies over a list would leave it a few rows. */
-const LITTLE_ROOM = 350
+/** Every phone's keyboard is at least this high. */
+const MIN_KEYBOARD_HEIGHT = 150
+/** In a view lower than this, bars over the list would leave only a few rows visible. */
+const MIN_HEIGHT = 350
 
 /**
- * Whether a keyboard has taken much of the room, or little is left for another reason, such as open attachments on a small
- * phone. The second goes to the view whose room it is.
+ * Whether a view has little height left, because of the keyboard or something else, such as open attachments on a small
+ * phone. Pass `onLayout` to that view.
  */
 export function useIsCramped(): [isCramped: boolean, onLayout: (event: LayoutChangeEvent) => void] {
   const [isCramped, setIsCramped] = useState(false)
   const fullHeight = useRef(0)
   const onLayout = ({nativeEvent: {layout}}: LayoutChangeEvent) => {
     fullHeight.current = Math.max(fullHeight.current, layout.height)
-    setIsCramped(layout.height < Math.max(LITTLE_ROOM, fullHeight.current - KEYBOARD_HEIGHT))
+    setIsCramped(layout.height < Math.max(MIN_HEIGHT, fullHeight.current - MIN_KEYBOARD_HEIGHT))
   }
   return [isCramped, onLayout]
 }
 
-/** Runs once, later, whatever happens meanwhile. */
+/** Runs the action once after the delay, even if the component has unmounted by then. */
 export function delayAction(action: () => void, delay = 300): void {
   clock.after(delay, action)
 }
 
-/** For what goes on after a press: by its end the screen or layer may have been closed. */
-export function useIsOpen() {
+/** A ref that is true while the component is mounted, for work that may finish after its screen or sheet has closed. */
+export function useIsMounted() {
   const isOpen = useRef(true)
   useEffect(() => {
     isOpen.current = true
@@ -56,7 +56,7 @@ export function useIsOpen() {
   return isOpen
 }
 
-/** Whether another screen lies over this one. What stands on no screen is never covered. */
+/** Whether another screen covers this one. Always false outside of a screen. */
 export function useIsCovered(): boolean {
   const screen = use(NavigationContext)
   const [isCovered, setIsCovered] = useState(false)
@@ -70,14 +70,13 @@ export function useIsCovered(): boolean {
   return isCovered
 }
 
-/** True for the one drawing in which a screen is back in view; not when it first opens. */
+/** True only for the render in which a screen comes back into view, not when it first opens. */
 export function useIsReFocused(): boolean {
   const isFocused = useIsFocused()
   const wasFocused = useRef(isFocused)
   useEffect(() => {
     wasFocused.current = isFocused
   })
-  // The answer belongs to this drawing alone.
   return isFocused && !wasFocused.current
 }
 
@@ -95,14 +94,14 @@ export function useBackPress(onPress: () => void) {
 }
 
 /**
- * Of what closes a screen: its arrow, the phone's button or a swipe, and not a notification or the end of a session. Nor is
- * it the pro's wish where a payment leads back past a screen that another one covers.
+ * Whether the pro closes the screen by its arrow, the phone's back button or a swipe. A notification, the end of a
+ * session, and a payment that leads back past a covered screen do not count.
  */
 export const isGoingBack = (screen: {isFocused(): boolean}, {type}: {type: string}) =>
   screen.isFocused() && ['GO_BACK', 'POP', 'POP_TO'].includes(type)
 
-/** Acts as the pro leaves the screen by going back. */
-export function useGoesBack(act: () => void) {
+/** Runs `act` when the pro leaves the screen by going back. */
+export function useOnGoBack(act: () => void) {
   const run = useEffectEvent(act)
   const navigation = useNavigation()
   useEffect(
@@ -115,24 +114,27 @@ export function useGoesBack(act: () => void) {
 }
 
 /**
- * The same function at every drawing, which runs the newest one: who gets it is not drawn again for its sake.
- * What only an effect calls may be React's own `useEffectEvent`, but for components in `memo`.
+ * Returns a function that is stable between renders and always runs the newest `run`. Passing it to a memoized
+ * component does not re-render that. If only an effect calls it, `useEffectEvent` is enough, except in components that
+ * are wrapped in `memo`: there, React 19.2 never updates it.
  */
-export function useSteady<Args extends unknown[], Result>(run: (...args: Args) => Result): (...args: Args) => Result {
+export function useStableCallback<Args extends unknown[], Result>(
+  run: (...args: Args) => Result,
+): (...args: Args) => Result {
   const latest = useRef(run)
   useLayoutEffect(() => {
     latest.current = run
   })
-  const [steady] = useState(
+  const [stable] = useState(
     () =>
       (...args: Args) =>
         latest.current(...args),
   )
-  return steady
+  return stable
 }
 
-/** Acts each time a flag turns from false to true; not when it is true already at the first drawing. */
-export function useTurnsTrue(flag: boolean, act: () => void): void {
+/** Runs `act` each time the flag turns from false to true, but not if it is true at the first render. */
+export function useOnTurnTrue(flag: boolean, act: () => void): void {
   const run = useEffectEvent(act)
   const before = useRef(flag)
   useEffect(() => {
@@ -141,12 +143,12 @@ export function useTurnsTrue(flag: boolean, act: () => void): void {
   }, [flag])
 }
 
-/** Most waits are over sooner; a sign for them would only flicker. */
-const QUIET_MS = 300
+/** Most loading takes less time, and an indicator for it would only flicker. */
+const INDICATOR_DELAY_MS = 300
 
-/** True once something has lasted long enough to need a sign. */
-export function useLasting(isOn: boolean): boolean {
+/** True once something has lasted long enough to need a loading indicator. */
+export function useDelayedFlag(isOn: boolean): boolean {
   const [isLong, setIsLong] = useState(false)
-  useEffect(() => (isOn ? clock.after(QUIET_MS, () => setIsLong(true)) : setIsLong(false)), [isOn])
+  useEffect(() => (isOn ? clock.after(INDICATOR_DELAY_MS, () => setIsLong(true)) : setIsLong(false)), [isOn])
   return isOn && isLong
 }

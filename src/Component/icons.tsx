@@ -5,8 +5,8 @@ import {Circle, Defs, G, LinearGradient, Path, Stop, Svg} from '@/platform/svg'
 import {colorTokens} from './tokens'
 
 /**
- * The app's one set of icons: drawn on a grid of 24, lines 2 wide with round ends (2.5 for the
- * chevrons), one colour. They only decorate: what they mean stands in the label of their control.
+ * The app's icons: one colour, on a grid of 24, with lines 2 wide (2.5 for the chevrons) and round ends. They are
+ * decorative: the label of their control says what they mean.
  */
 export interface IconProps {
   width?: number
@@ -35,7 +35,6 @@ function icon(
     return style ? <View style={style}>{drawing}</View> : drawing
   }
 }
-/** Each text is one stroke. */
 const lines = (strokes: string, strokeWidth = 2, drawing?: Drawing) =>
   icon(
     color => <Path d={strokes} stroke={color} strokeWidth={strokeWidth} strokeLinecap="round" strokeLinejoin="round" />,
@@ -94,7 +93,7 @@ export const NumberedListSVGIcon = lines(
 )
 export const RotateSVGIcon = lines('M8 8h8v12H8ZM4 12V9a5 5 0 0 1 5-5h2M9 2l2.2 2L9 6')
 
-// Signs
+// Symbols
 export const SuccessSVGIcon = solid(
   'M24 2a22 22 0 1 0 0 44 22 22 0 0 0 0-44Zm11.2 16.2-13.4 13.6a2.2 2.2 0 0 1-3.1 0l-6-6.1a2.2 2.2 0 1 1 3.1-3.1l4.5 4.5 11.8-12a2.2 2.2 0 1 1 3.1 3.1Z',
   {box: 48, color: '#2CB5BA'},
@@ -109,7 +108,7 @@ export const CrossCircleSVGIcon = lines(`${ring}M9 9l6 6M15 9l-6 6`, 1.8)
 export const ClearSVGIcon = solid(
   `${disc}m3.9 7.8L13.7 12l2.2 2.2a1.2 1.2 0 0 1-1.7 1.7L12 13.7l-2.2 2.2a1.2 1.2 0 0 1-1.7-1.7l2.2-2.2-2.2-2.2a1.2 1.2 0 0 1 1.7-1.7l2.2 2.2 2.2-2.2a1.2 1.2 0 0 1 1.7 1.7Z`,
 )
-/** A filled sign for dialogs, in the colours of the build. */
+/** A filled icon for dialogs. Its colour depends on `APP_TYPE`. */
 export const InfoSVGIcon = icon(
   color => (
     <G>
@@ -209,7 +208,7 @@ export const BookmarkFilledSVGIcon = solid(
   'M6 3h12a1 1 0 0 1 1 1v16.5a1 1 0 0 1-1.6.8L12 17.2l-5.4 4.1A1 1 0 0 1 5 20.5V4a1 1 0 0 1 1-1Z',
 )
 
-// The providers' own marks
+// Logos of other companies
 interface TwoColors extends IconProps {
   subColor?: string
 }

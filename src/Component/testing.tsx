@@ -7,8 +7,8 @@ import {type Action, createStore} from 'redux'
 
 const hongKong = {country: 'HK', countryList: [{country: 'HK', countryCode: '+852'}]}
 
-/** Draws a control as it stands in the app, in Chinese unless told otherwise; `actions` is what it sent to the store. */
-export function draw(element: ReactElement, locale = 'zh-hk') {
+/** Renders a component inside the app's providers, by default in Chinese. `actions` lists what it dispatches. */
+export function renderWithProviders(element: ReactElement, locale = 'zh-hk') {
   const actions: Action[] = []
   const store = createStore((state = {intl: {...hongKong, locale, localeDisplay: locale}}, action: Action) => {
     actions.push(action)

@@ -22,12 +22,12 @@ import {prepareProcess} from './prepare'
 
 prepareProcess()
 
-/** The whole app: nothing of it is drawn before the session that the device kept is back. */
+/** The whole app. It renders nothing until the stored session has been restored. */
 export function AppContainer() {
   const isRestored = useSyncExternalStore(persistor.onRestored, persistor.isRestored, persistor.isRestored)
   useEffect(() => launch(store.dispatch), [])
   useEffect(() => {
-    // The app's own first screen takes over with the same logo.
+    // The app's own first screen shows the same logo.
     if (isRestored) splash.hide()
   }, [isRestored])
 
@@ -37,7 +37,7 @@ export function AppContainer() {
         <AppWithNavigationState>
           <ConnectedIntlProvider>
             <QueryClientProvider client={queryClient}>
-              {/* Later ones are drawn above earlier ones. */}
+              {/* Later components are drawn above earlier ones. */}
               <View style={styles.app}>
                 <RootStackNavigator />
                 <ConnectedErrorModal />

@@ -8,24 +8,27 @@ import {revalidateToken} from '@/core/session/actions'
 import {IN_REVIEW} from '@/core/session/useRefreshAccount'
 import type {RootState} from '@/core/state'
 
-/** Draws nothing. Asks what the marketplace wants from the pro, after signing in and on coming back to the app; then also what became of the papers. */
+/**
+ * Renders nothing. Fetches the pro's pending actions after signing in and whenever the pro returns to the app. On a
+ * return it also re-fetches the account if the pro's identity documents are under review.
+ */
 export function AppManager() {
   const store = useStore<RootState>()
   const isSignedIn = useAppSelector(state => state.auth.isAuthenticated)
 
-  const ask = useEffectEvent(async () => {
-    const canAsk = () => {
+  const fetchPendingActions = useEffectEvent(async () => {
+    const canFetch = () => {
       const {auth, userAction} = store.getState()
       return auth.isAuthenticated && !userAction.fetchingPendingActions
     }
-    if (canAsk() && (await network.isReachable()) !== false && canAsk()) store.dispatch(getUserPendingActions())
+    if (canFetch() && (await network.isReachable()) !== false && canFetch()) store.dispatch(getUserPendingActions())
   })
 
   useEffect(() => {
     let status = 'active'
     return appState.onChange(next => {
       if (status !== 'active' && next === 'active') {
-        void ask()
+        void fetchPendingActions()
         if (store.getState().auth.user.realNameVerifyStatus === IN_REVIEW) store.dispatch(revalidateToken())
       }
       status = next
@@ -33,7 +36,7 @@ export function AppManager() {
   }, [store])
 
   useEffect(() => {
-    if (isSignedIn && store.getState().app.setupInitialized) void ask()
+    if (isSignedIn && store.getState().app.setupInitialized) void fetchPendingActions()
   }, [isSignedIn, store])
 
   return null

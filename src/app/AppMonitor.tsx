@@ -1,6 +1,6 @@
 import {useEffect} from 'react'
 import {useStore} from 'react-redux'
-import {useTurnsTrue} from '@/Component/hooks'
+import {useOnTurnTrue} from '@/Component/hooks'
 import {crash} from '@/platform/crash'
 import {initializeEventPolling} from '@/core/actions/liveEvents'
 import {useAppSelector} from '@/core/hooks'
@@ -12,7 +12,7 @@ import {initialSetup} from '@/core/shell/actions'
 import {useNetworkReconnected} from './useNetworkReconnected'
 import {useOTAVersion} from '@/core/shell/useOTAVersion'
 
-/** Draws nothing. Brings the session and its live events back after a lost connection, and clears what a signed-out person saw. */
+/** Renders nothing. Repeats the start-up when a lost connection is restored, and clears the query cache on sign-out. */
 export function AppMonitor() {
   const store = useStore<RootState>()
   const isSignedIn = useAppSelector(state => state.auth.isAuthenticated)
@@ -33,7 +33,7 @@ export function AppMonitor() {
     if (token && !store.getState().auth.isAuthenticated) store.dispatch(validateToken(token))
   })
 
-  useTurnsTrue(!isSignedIn, () => {
+  useOnTurnTrue(!isSignedIn, () => {
     if (store.getState().auth.loggingOut) queryClient.clear()
   })
 

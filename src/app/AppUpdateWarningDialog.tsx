@@ -8,7 +8,7 @@ import {isEnglish} from '@/core/navigation/texts'
 import {APP_NEED_UPDATE, cleanAppUpdateWarning} from '@/core/shell/actions'
 import {openStorePage} from '@/core/shell/storePage'
 
-// They stand here and not in the message tables, so that the oldest version still knows them.
+// Not in the message tables, so that these texts show even if the tables can't be loaded.
 const CHINESE = {
   title: '更新提示:',
   message: 'APP 版本過低，需要更新到最新版本',
@@ -22,7 +22,7 @@ const ENGLISH: typeof CHINESE = {
   update: 'Update',
 }
 
-/** A version that may not run any more leaves one way, to the store; for a newer one there it only asks. */
+/** Blocks a version that is too old to run, and leads to the store. If there is just a newer one, offers the update. */
 export function AppUpdateWarningDialog() {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
@@ -48,7 +48,7 @@ export function AppUpdateWarningDialog() {
 
   const goToStore = async () => {
     dispatch(cleanAppUpdateWarning())
-    // With nothing opened the person is still here, and still needs the way out.
+    // The store did not open, so the dialog must stay.
     if (!(await openStorePage())) dispatch({type: APP_NEED_UPDATE})
   }
   const header = formatMessage({id: 'viewComponent.appUpdateWarningDialog.header', defaultMessage: '版本更新'})

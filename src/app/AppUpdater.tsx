@@ -8,13 +8,13 @@ import {device} from '@/platform/device'
 import {updates} from '@/platform/updates'
 import {BugReporter} from '@/core/tracking/BugReporter'
 
-/** Names the channel that the app's script updates come from. */
+/** The channel for over-the-air updates. */
 export const CODE_PUSH_KEY = device.os === 'android' ? CODEPUSH_ANDROID_KEY : CODEPUSH_IOS_KEY
 
 interface AppUpdaterProps {
   barBackgroundOpacity?: boolean
   progressTextColor?: string
-  /** There was nothing to install, or it failed: the caller goes on with the app as it is. */
+  /** The update failed, or there was none: the caller continues with the installed version. */
   onError: () => void
 }
 
@@ -26,22 +26,22 @@ async function reportFailure() {
   await updates.clearDownloads()
 }
 
-/** Fetches and installs a script update; the app then starts again by itself. */
+/** Downloads and installs an over-the-air update. The app then restarts by itself. */
 export function AppUpdater({
   barBackgroundOpacity = false,
   progressTextColor = colorTokens.black,
   onError,
 }: AppUpdaterProps) {
   const [{received, total}, setProgress] = useState({received: 0, total: 0})
-  const goOn = useEffectEvent(onError)
+  const skipUpdate = useEffectEvent(onError)
 
   useEffect(() => {
-    const fail = () => reportFailure().catch(BugReporter.logError).finally(goOn)
+    const fail = () => reportFailure().catch(BugReporter.logError).finally(skipUpdate)
     updates
       .sync({
         key: CODE_PUSH_KEY,
         onStatus: status => {
-          if (status === 'upToDate') goOn()
+          if (status === 'upToDate') skipUpdate()
           if (status === 'failed') void fail()
         },
         onProgress: (bytes, all) => setProgress({received: bytes, total: all}),

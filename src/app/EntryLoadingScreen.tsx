@@ -16,13 +16,13 @@ import {AppUpdater} from './AppUpdater'
 
 const CHOICE_DELAY_MS = 500
 
-/** The app's first sight: its logo, until the start-up has found the first screen. */
+/** The first thing people see: the app's logo, until the start-up opens another screen. */
 export function EntryLoadingScreen() {
   const dispatch = useAppDispatch()
   const isStarting = useAppSelector(state => state.app.firstLoad)
   const isUpdating = useAppSelector(state => state.app.startUpdateApp)
   const mustUpdate = useAppSelector(state => state.app.appNeedUpdate)
-  useOwnWayOut()
+  useLeaveAfterRemount()
   useEffect(() => {
     if (!isStarting) return undefined
     statusBar.setBackground(appColors.main)
@@ -49,8 +49,8 @@ export function EntryLoadingScreen() {
   )
 }
 
-/** A window that opens on an app which has started already gets no start-up to lead it on. */
-function useOwnWayOut() {
+/** If the app is mounted again in a running process, opens the next screen without waiting for the start-up. */
+function useLeaveAfterRemount() {
   const store = useStore<RootState>()
 
   const goTo = (name: string) => navReset({index: 0, routes: [{name}]})

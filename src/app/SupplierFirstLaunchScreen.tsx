@@ -33,7 +33,7 @@ const PAGES = [
   },
 ]
 
-/** Welcomes whoever has no session. Only the button turns the page; after the last one it leads to signing in. */
+/** An introduction for people without a session. Only the button turns the pages; the last one leads to signing in. */
 export function SupplierFirstLaunchScreen() {
   const [page, setPage] = useState(0)
   const [position] = useState(() => new Animated.Value(0))
@@ -50,7 +50,7 @@ export function SupplierFirstLaunchScreen() {
     }).start()
   }, [page, position])
 
-  const goOn = () => {
+  const showNext = () => {
     if (page < PAGES.length - 1) setPage(page + 1)
     else navigationService.navigate({routeName: 'Login', rootRouteName: 'LoginRoute'})
   }
@@ -68,7 +68,7 @@ export function SupplierFirstLaunchScreen() {
         <Button
           color="appColor"
           label={<FormattedMessage defaultMessage="繼續" id="supplier.firstLaunch.nextBtn" />}
-          onPress={goOn}
+          onPress={showNext}
         />
       </FooterButtonWrapper>
     </View>

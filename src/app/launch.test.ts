@@ -28,13 +28,13 @@ it('starts once, with the link that opened the app', async () => {
   expect(sent()).toEqual([initialSetup('vakopro://jobs')])
 })
 
-it('starts with the clicked notification and not a second time', async () => {
+it('starts once, with the link of the notification that opened the app', async () => {
   fakePush.click('vakopro://chat/1')
   await afterStart()
   expect(sent()).toEqual([initialSetup('vakopro://chat/1')])
 })
 
-it('opens later links and notifications, and knows whether somebody is looking', async () => {
+it('opens later links and notifications, and polls for live events only in the foreground', async () => {
   await afterStart()
   dispatch.mockClear()
   fakeLinks.arrive('vakopro://jobs')
@@ -50,7 +50,7 @@ it('opens later links and notifications, and knows whether somebody is looking',
   ])
 })
 
-it('never lets the back button close the app, and leaves the phone alone once released', () => {
+it('keeps the back button from closing the app until the listeners are removed', () => {
   expect(fakeBack.press()).toBe(true)
   release()
   expect(fakeBack.press()).toBe(false)

@@ -16,13 +16,13 @@ import {DeviceInfoResolver} from '@/core/tracking/DeviceInfoResolver'
 import {UniversalTracker} from '@/core/tracking/UniversalTracker'
 import {appRefreshWithLink, initialSetup} from '@/core/shell/actions'
 
-/** Time for the notification that started the app to say where it leads. */
+/** Gives a notification that started the app time to deliver its link. */
 const START_DELAY_MS = 350
 
 /**
- * Starts the app and ties it to what the phone tells it: links, notifications, the back button, coming and going.
- * From here `initialSetup` leads to the worker in `startup`. That first lets `setUp` read what every start needs, then looks
- * whose session the device keeps, and brings the person to where they belong (`whereTo`).
+ * Starts the app and listens to the phone: links, notifications, the back button, changes between fore- and background.
+ * `initialSetup` runs the saga in `startup.ts`: it first fetches what every start needs (`setUp`), then checks the
+ * stored session and opens the right screen (`whereTo`).
  */
 export function launch(dispatch: Dispatch<Action>): () => void {
   let status = appState.current()
@@ -45,7 +45,7 @@ export function launch(dispatch: Dispatch<Action>): () => void {
     else start(target)
   }
 
-  function follow(next: typeof status) {
+  function handleStatusChange(next: typeof status) {
     BugReporter.captureBreadcrumb(`app state from ${status} to ${next}`)
     if (status !== 'active' && next === 'active') {
       dispatch(initializeEventPolling())
@@ -58,7 +58,7 @@ export function launch(dispatch: Dispatch<Action>): () => void {
   }
 
   async function startFromLink() {
-    // Every request names the phone that it comes from.
+    // Needed first, because every request sends the device's details.
     await DeviceInfoResolver.setDeviceInfo()
     const link = await links.getInitial().catch(() => null)
     releases.push(
@@ -75,7 +75,7 @@ export function launch(dispatch: Dispatch<Action>): () => void {
   checkNotificationPermission().catch(BugReporter.logError)
 
   releases.push(
-    appState.onChange(follow),
+    appState.onChange(handleStatusChange),
     links.onLink(openLink),
     links.onScreen((routeName, params) => navigationService.navigate({routeName, params})),
     back.onPress(navigationService.androidGoBack),

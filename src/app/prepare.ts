@@ -1,12 +1,12 @@
 import {CURRENT_ENV, SENTRY_DSN} from '@/buildSettings'
-import {leftOut} from '@/Component/layout/Boundary'
+import {renderErrors} from '@/Component/layout/Boundary'
 import {BugReporter} from '@/core/tracking/BugReporter'
 import {facebookEvents} from '@/platform/analytics'
 import {crash} from '@/platform/crash'
 import {device} from '@/platform/device'
 import {splash} from '@/platform/splash'
 
-/** Once for each process, before anything is drawn. */
+/** Runs once per process, before the first render. */
 export function prepareProcess() {
   splash.keep()
   if (SENTRY_DSN) {
@@ -17,8 +17,8 @@ export function prepareProcess() {
       build: device.buildNumber,
     })
   }
-  leftOut.report = BugReporter.logError
+  renderErrors.report = BugReporter.logError
   facebookEvents.start()
-  // What libraries write there may hold a person's data; faults go to the crash reports.
+  // Libraries may log personal data. Errors go to the crash reports instead.
   if (!__DEV__) console.log = console.warn = console.error = () => {}
 }

@@ -1,4 +1,4 @@
-/** The one file that names the features: their slices, their workers and their screens. */
+/** The only file that lists the features: their slices, sagas and screens. */
 import {combineReducers} from 'redux'
 import type {SagaIterator} from 'redux-saga'
 import {all, call} from 'redux-saga/effects'
@@ -94,7 +94,7 @@ const reducers = {
   requestDetail: requestDetailReducer,
   search: searchReducer,
   supplier: combineReducers({
-    // The same gallery as under the root key: both see every action.
+    // The same reducer as `supplierGallery` below, so both slices are always equal.
     gallery: supplierGalleryReducer,
     main: supplierMainReducer,
     profile: supplierProfileReducer,
@@ -118,7 +118,7 @@ const reducers = {
 const combined = combineReducers(reducers)
 type State = ReturnType<typeof combined>
 
-/** Not a person's own: the app's state, its texts, and the forms with which somebody is just signing in. */
+/** Slices that stay when another user signs in: the app's own state, its texts, and the sign-in itself. */
 const SHARED_SLICES = [
   'app',
   'appEvent',
@@ -132,7 +132,7 @@ const SHARED_SLICES = [
   'inSiteEvent',
 ] as const
 
-/** For a new user every other slice starts afresh. */
+/** Resets all other slices. */
 function withoutFormerUser(state: State) {
   return Object.fromEntries(SHARED_SLICES.map(key => [key, state[key]])) as Partial<State>
 }
@@ -141,7 +141,7 @@ export function rootReducer(state: State | undefined, action: Action): State & R
   return combined(state && action.type === NEW_USER ? withoutFormerUser(state) : state, action)
 }
 
-const workers: readonly (() => SagaIterator<unknown>)[] = [
+const sagas: readonly (() => SagaIterator<unknown>)[] = [
   appSaga,
   eventSaga,
   jobSaga,
@@ -172,12 +172,9 @@ const workers: readonly (() => SagaIterator<unknown>)[] = [
 ]
 
 export function* rootSaga(): SagaIterator {
-  yield all(workers.map(worker => call(keepAlive, worker)))
+  yield all(sagas.map(saga => call(keepAlive, saga)))
 }
 
-// Screens.
-
-/** The stacks of the home tabs. */
 export const homeTabs: Record<HomeTab, ReturnType<typeof tabStack>> = {
   Invitation: tabStack([{name: 'RequestList', component: RequestListScreen}]),
   Jobs: tabStack(jobTabRoutes),

@@ -10,7 +10,7 @@ import {isNetworkIssue} from '@/core/requests/failures'
 import {fetchCMS, fetchManually} from '@/core/requests/helpers'
 import type {Outcome} from '@/core/requests/helpers'
 import type {SignedInUser} from '@/core/session/actions'
-import {askWhoIsHere} from '@/core/session/saga'
+import {fetchStoredAccount} from '@/core/session/saga'
 import {getUser} from '@/core/session/slice'
 import {BugReporter} from '@/core/tracking/BugReporter'
 import {DeviceInfoResolver} from '@/core/tracking/DeviceInfoResolver'
@@ -20,19 +20,19 @@ import type {AppMetaContent} from '@/core/shell/slice'
 
 const META_PATH = '/prismic/common/staticContent/zh-hk'
 
-/** The first screen waits no longer for what the session does not need. */
-const PATIENCE_MS = 2500
+/** The first screen waits at most this long for replies that the session check does not need. */
+const MAX_WAIT_MS = 2500
 
-/** Ids that earlier versions of the app kept on the device. */
+/** Locale ids that earlier versions of the app stored on the device. */
 const OLD_LOCALES: Partial<Record<string, string>> = {'zh-Hant-HK': 'zh-hk', 'zh-Hant-TW': 'zh-tw'}
 
-/** Brings back the region and language that were chosen on this device, if any were. */
+/** Restores the region and language chosen on this device, if any. */
 function* restoreLocale(): SagaIterator {
   const {locale, country}: Record<string, string | null> = yield call(storage.getMany, ['locale', 'country'])
   if (locale) yield put(setupLocale(OLD_LOCALES[locale] ?? locale, country ?? undefined, true))
 }
 
-export function* settleLocale(): SagaIterator {
+export function* storeDefaultLocale(): SagaIterator {
   if (!(yield call(storage.get, 'locale'))) yield put(setupLocale(undefined, undefined, true))
 }
 
@@ -40,40 +40,40 @@ function* readMeta(): SagaIterator<Outcome<AppMetaContent>> {
   const outcome: Outcome<AppMetaContent> = yield call(fetchCMS, undefined, 'get', META_PATH, {
     params: {contentName: 'pro_app_meta'},
   })
-  // However late it comes: it also names the support line.
+  // Stored however late it arrives, because it also contains the support contacts.
   if (outcome.response?.data) yield put({type: APP_META_CONTENT, result: outcome.response.data})
   return outcome
 }
 
-/** Questions on their way; none waits for another. */
+/** Requests in flight, which run in parallel. */
 interface FirstReads {
-  /** In which country the phone is. */
+  /** The country that the phone is in. */
   place: Task
   meta: Task
-  /** Whose session the device keeps. The answer counts only in an app that may run, so a start takes it up after the others. */
+  /** The account of the stored session. Used only after the version check: an app that is too old must ignore it. */
   account: Task
 }
 
-/** What every start reads first. It changes nothing at the back end. */
+/** Sends the first requests of every start. They only read data. */
 function* readFirst(): SagaIterator<FirstReads> {
   yield call(DeviceInfoResolver.setDeviceInfo)
   yield call(restoreLocale)
   return yield all({
     place: spawn(fetchManually, 'get', '/api/ip2c'),
     meta: spawn(readMeta),
-    account: spawn(askWhoIsHere),
+    account: spawn(fetchStoredAccount),
   })
 }
 
 let headStart: Task<FirstReads> | undefined
 
-/** While the app is drawn, and waits for the notification that may have opened it, its first answers are on their way. */
-export function* askAhead(): SagaIterator {
+/** Sends the first requests early, while the app renders and waits for the notification that may have opened it. */
+export function* sendFirstRequestsEarly(): SagaIterator {
   headStart = yield fork(readFirst)
 }
 
-function* inTime<Answer>(question: Task<Answer>): SagaIterator<Answer | undefined> {
-  const [answer]: [Answer | undefined] = yield race([join(question), delay(PATIENCE_MS)])
+function* joinWithTimeout<Answer>(task: Task<Answer>): SagaIterator<Answer | undefined> {
+  const [answer]: [Answer | undefined] = yield race([join(task), delay(MAX_WAIT_MS)])
   return answer
 }
 
@@ -82,8 +82,8 @@ function* isInMainland(place: Task): SagaIterator<boolean> {
   return response?.data === 'CN'
 }
 
-/** Whether this version may run no more. */
-function* judgeVersion({meta, place}: FirstReads): SagaIterator<boolean> {
+/** Whether this version is too old to run. */
+function* isVersionTooOld({meta, place}: FirstReads): SagaIterator<boolean> {
   const {response}: Outcome<AppMetaContent> = yield join(meta)
   const content = response?.data
   const required = device.os === 'android' ? content?.android_version : content?.ios_version
@@ -100,15 +100,15 @@ async function checkForUpdate() {
   }
 }
 
-/** Once for each launch: whoever cancelled is not to be asked again each time the line comes back. */
+/** The update is offered only once per launch, not again whenever the connection is restored. */
 let hasOfferedUpdate = false
 
-/** Both are closed in mainland China: the trackers' service and the store. */
-function* followPlace(place: Task): SagaIterator {
+/** Starts Firebase and offers updates from the store, but not in mainland China, where neither can be reached. */
+function* startRegionalServices(place: Task): SagaIterator {
   if (yield call(isInMainland, place)) return
   if (!UniversalTracker.firebaseTracker) {
     UniversalTracker.initializeFirebase()
-    // By now somebody may have signed in.
+    // The pro may have signed in by now.
     const {userId}: SignedInUser = yield select(getUser)
     if (userId) UniversalTracker.setUser(userId)
   }
@@ -120,25 +120,25 @@ function* followPlace(place: Task): SagaIterator {
 
 export interface SetUp extends FirstReads {
   isTooOld: boolean
-  /** The same question, whose answer may come after the start has gone on without it. */
+  /** The version check itself. It may finish only after the start has continued without it. */
   version: Task<boolean>
 }
 
-/** For whoever has no session: its check would tell. */
+/** Only needed without a stored session: otherwise the session check shows whether the phone is offline. */
 export function* isOffline({meta, place}: SetUp): SagaIterator<boolean> {
   const missed = meta.result<Outcome>()?.error
-  return isNetworkIssue(missed) && isNetworkIssue(((yield call(inTime, place)) as Outcome | undefined)?.error)
+  return isNetworkIssue(missed) && isNetworkIssue(((yield call(joinWithTimeout, place)) as Outcome | undefined)?.error)
 }
 
-/** What only a start needs, before anybody's session is looked at. */
+/** The first part of a start, before the session check. */
 export function* setUp(): SagaIterator<SetUp> {
   const asked = headStart
   headStart = undefined
   const reads: FirstReads = yield asked ? join(asked) : call(readFirst)
-  const version: Task<boolean> = yield spawn(judgeVersion, reads)
-  const isTooOld = (yield call(inTime, version)) === true
+  const version: Task<boolean> = yield spawn(isVersionTooOld, reads)
+  const isTooOld = (yield call(joinWithTimeout, version)) === true
   if (!isTooOld) {
-    yield spawn(followPlace, reads.place)
+    yield spawn(startRegionalServices, reads.place)
     yield put({type: FETCH_COUNTRY_LIST.REQUEST})
     yield put({type: FETCH_DISTRICT.REQUEST})
   }

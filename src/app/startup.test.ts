@@ -8,7 +8,7 @@ import {clearModalError} from '../core/actions/modalError'
 import {
   navigationService,
   navReset,
-  placeOfPerson,
+  currentStage,
   untilNavigationReady,
   untilNothingIsOpen,
 } from '../core/navigation/service'
@@ -23,7 +23,7 @@ jest.mock('../core/navigation/service', () => ({
   ...jest.requireActual<object>('../core/navigation/service'),
   untilNavigationReady: jest.fn(async () => {}),
   untilNothingIsOpen: jest.fn(async () => {}),
-  placeOfPerson: jest.fn(),
+  currentStage: jest.fn(),
   navReset: jest.fn(),
   navigationService: {navigate: jest.fn(), getRootState: () => undefined},
 }))
@@ -39,7 +39,7 @@ const pro = {
 const META_PATH = '/prismic/common/staticContent/zh-hk'
 const never = new Promise<null>(() => {})
 
-const withoutLine = {}
+const offline = {}
 type Replies = Record<string, ScriptedReply | null | Promise<ScriptedReply | null>>
 
 function answerWith(replies: Replies = {}) {
@@ -52,7 +52,7 @@ function answerWith(replies: Replies = {}) {
   }
   fakeHttp.reply = ({url}) => {
     const {pathname} = new URL(url)
-    if (replies === withoutLine) return null
+    if (replies === offline) return null
     return pathname in known ? (known[pathname] ?? null) : {json: {success: true, data: []}}
   }
 }
@@ -70,9 +70,9 @@ function signIn() {
   store.dispatch({type: VALIDATE_TOKEN.SUCCESS, result: {success: true, data: pro}})
 }
 
-/** As the container would tell it: by what the last reset opened. */
-function standAt(place: ReturnType<typeof placeOfPerson>) {
-  jest.mocked(placeOfPerson).mockImplementation(() => {
+/** Fakes `currentStage`: it follows the last reset, and is `place` before the first one. */
+function fakeStage(place: ReturnType<typeof currentStage>) {
+  jest.mocked(currentStage).mockImplementation(() => {
     const opened = shown().at(-1)?.[0]
     return opened === 'LanguageSelect' ? 'language' : opened ? 'work' : place
   })
@@ -80,7 +80,7 @@ function standAt(place: ReturnType<typeof placeOfPerson>) {
 
 beforeEach(async () => {
   jest.useFakeTimers()
-  standAt('logo')
+  fakeStage('logo')
   store.dispatch(sessionRestored({user: {}, isAuthenticated: false}))
   store.dispatch(clearModalError())
   fakeStorage.kept.clear()
@@ -98,8 +98,8 @@ beforeAll(async () => {
   askedAhead = asked()
 })
 
-// The first of all, since it looks at what a launch does once.
-it('offers a newer version once, also when the line comes back later', async () => {
+// Must be the first test, because it checks something that happens once per launch.
+it('offers a newer version only once per launch, not again when the connection is restored', async () => {
   fakeUpdates.store = {isNeeded: true, storeUrl: ''}
   const isOffered = async () => {
     store.dispatch(initialSetup())
@@ -111,8 +111,8 @@ it('offers a newer version once, also when the line comes back later', async () 
   expect(await isOffered()).toBe(false)
 })
 
-it('leads a newcomer to the choice of region and language, without asking for a session', async () => {
-  // Before anybody started it: a phone still waits for the notification that may have opened the app.
+it('opens the choice of region and language for a new user, without checking a session', async () => {
+  // Sent before the start, while a phone still waits for the notification that may have opened the app.
   expect(askedAhead).toEqual(['/api/ip2c', META_PATH])
   store.dispatch(initialSetup())
   await settle()
@@ -122,7 +122,7 @@ it('leads a newcomer to the choice of region and language, without asking for a 
   expect(store.getState().app).toMatchObject({firstLoad: false, setupInitialized: true})
 })
 
-it('opens the link of a start above the home tabs once the kept session holds', async () => {
+it('opens the launch link above the home tabs once the stored session is confirmed', async () => {
   fakeStorage.secrets.set('nftoken', 'T')
   fakeStorage.kept.set('locale', 'zh-Hant-TW')
   store.dispatch(initialSetup('vakopro://buyCredit'))
@@ -130,7 +130,7 @@ it('opens the link of a start above the home tabs once the kept session holds', 
   expect(shown()).toEqual([['Supplier', 'BuyCredit']])
   expect(fakeStorage.kept.get('locale')).toBe('zh-tw')
 
-  // From now on a link in the foreground needs nobody's answer.
+  // From now on a link in the foreground opens without a session check.
   fakeHttp.requests.length = 0
   store.dispatch(appRefreshWithLink('vakopro://requests/5', true))
   store.dispatch(appRefreshWithLink('vakopro://safepay/requests/6', true))
@@ -139,7 +139,7 @@ it('opens the link of a start above the home tabs once the kept session holds', 
   expect(asked()).not.toContain('/api/user/loginstatus/')
 })
 
-it('says why a kept session ended, over the language screen', async () => {
+it('shows why the stored session has ended, above the language screen', async () => {
   signIn()
   answerWith({'/api/user/loginstatus/': {json: {success: false, errorCode: '00000', errorMessage: '請重新登入'}}})
   store.dispatch(initialSetup())
@@ -153,10 +153,10 @@ it('says why a kept session ended, over the language screen', async () => {
 })
 
 it.each<[what: string, replies: Replies]>([
-  ['content service', {[META_PATH]: null}],
-  ['slow content service', {[META_PATH]: never}],
-  ['place', {'/api/ip2c': never}],
-])('a signed-in pro gets in without an answer about the %s', async (_what, replies) => {
+  ['from the content service', {[META_PATH]: null}],
+  ['in time from the content service', {[META_PATH]: never}],
+  ["about the phone's country", {'/api/ip2c': never}],
+])('lets a signed-in pro in without a reply %s', async (_what, replies) => {
   fakeStorage.secrets.set('nftoken', 'T')
   answerWith(replies)
   store.dispatch(initialSetup())
@@ -165,8 +165,8 @@ it.each<[what: string, replies: Replies]>([
   expect(store.getState().error.showError).toBe(false)
 })
 
-it("tells a newcomer of a missing line, in the phone's own language", async () => {
-  answerWith(withoutLine)
+it("tells a new user that the phone is offline, in the phone's own language", async () => {
+  answerWith(offline)
   store.dispatch(initialSetup())
   await settle(300)
   expect(shown()).toEqual([['LanguageSelect']])
@@ -175,20 +175,23 @@ it("tells a newcomer of a missing line, in the phone's own language", async () =
 })
 
 const noAnswers: [what: string, replies: Replies][] = [
-  ['no line from the first request on', withoutLine],
-  ['no line for the check of the session', {'/api/user/loginstatus/': null}],
-  ['a gateway in place of an answer', {'/api/user/loginstatus/': {status: 504, text: '<html>'}}],
-  ['a page with status 200', {'/api/user/loginstatus/': {text: '<html>'}}],
-  ['a yes without an account', {'/api/user/loginstatus/': {json: {success: true}}}],
-  ['a service that fell over', {'/api/user/loginstatus/': {status: 500, json: {success: false, errorCode: '00001'}}}],
+  ['no reply to any request', offline],
+  ['no reply to the session check', {'/api/user/loginstatus/': null}],
+  ['a gateway error', {'/api/user/loginstatus/': {status: 504, text: '<html>'}}],
+  ['an HTML page with status 200', {'/api/user/loginstatus/': {text: '<html>'}}],
+  ['a success without an account', {'/api/user/loginstatus/': {json: {success: true}}}],
   [
-    'a service that is busy',
+    'the error of a crashed service',
+    {'/api/user/loginstatus/': {status: 500, json: {success: false, errorCode: '00001'}}},
+  ],
+  [
+    'the error of a busy service',
     {'/api/user/loginstatus/': {json: {success: false, errorCode: '00500', errorMessage: 'busy'}}},
   ],
 ]
 
 it.each(noAnswers)(
-  '%s ends no session: who starts gets in later, to the link and in their language',
+  'keeps the session when a launch gets %s, and opens the link when the pro tries again',
   async (_what, replies) => {
     signIn()
     fakeStorage.kept.set('locale', 'en').set('country', 'HK')
@@ -211,14 +214,14 @@ it.each(noAnswers)(
 )
 
 it.each<[what: string, reply: ScriptedReply]>([
-  ['its own words', {json: {success: false, errorCode: '00003', errorMessage: '帳戶已停用'}}],
-  ['a bare 401', {status: 401}],
+  ['an error message', {json: {success: false, errorCode: '00003', errorMessage: '帳戶已停用'}}],
+  ['only a status 401', {status: 401}],
 ])(
-  'who stays refused with %s signs in anew, and the next launch tries the kept session again',
+  'leads to signing in when the session is refused again with %s, but keeps it for the next launch',
   async (_what, refusal) => {
     signIn()
     answerWith({'/api/user/loginstatus/': refusal})
-    // A line that comes and goes asks again by itself, and leads nobody away from a session that may be good.
+    // A restored connection repeats the check automatically. That must not end a session that may still be valid.
     for (const _start of ['the first', 'a line that is back']) {
       store.dispatch(initialSetup())
       await settle(300)
@@ -227,7 +230,7 @@ it.each<[what: string, reply: ScriptedReply]>([
     store.dispatch(setupInitialLocale('zh-hk', 'HK'))
     await settle(300)
     expect(shown()).toEqual([['LanguageSelect'], ['SupplierFirstLaunch']])
-    // Neither the forms nor their requests may take the former session for the person's own.
+    // The sign-in forms and their requests must not use the refused session.
     expect(store.getState().auth).toMatchObject({isAuthenticated: false, user: {}})
     expect(await sessionToken.read()).toBeUndefined()
     expect(fakeStorage.secrets.get('nftoken')).toBe('T')
@@ -237,11 +240,11 @@ it.each<[what: string, reply: ScriptedReply]>([
   },
 )
 
-it.each([['an answer', {}] as const, ...noAnswers.slice(0, 2)])(
-  '%s takes nobody away from their work',
+it.each([['a successful reply', {}] as const, ...noAnswers.slice(0, 2)])(
+  'stays on the open screen when the start is repeated with %s',
   async (_what, replies) => {
     signIn()
-    standAt('work')
+    fakeStage('work')
     await settle()
     answerWith(replies)
     store.dispatch(initialSetup())
@@ -250,7 +253,7 @@ it.each([['an answer', {}] as const, ...noAnswers.slice(0, 2)])(
     expect(store.getState().auth).toMatchObject({isAuthenticated: true, user: pro})
     expect(fakeStorage.secrets.get('nftoken')).toBe('T')
 
-    // A notification that was tapped leads on at once: later it would cover what the person has begun.
+    // A tapped notification opens its screen at once. Later it would cover what the pro is doing by then.
     store.dispatch(appRefreshWithLink('vakopro://requests/5', false))
     expect(opened()).toEqual([{routeName: 'SupplierRequestView', params: {reqId: '5'}}])
     await settle(300)
@@ -259,9 +262,9 @@ it.each([['an answer', {}] as const, ...noAnswers.slice(0, 2)])(
   },
 )
 
-it('tells of a session that ended during work where the person stands, and where a link leads them', async () => {
+it('reports an ended session without leaving the open screen, and still opens links', async () => {
   signIn()
-  standAt('work')
+  fakeStage('work')
   answerWith({'/api/user/loginstatus/': {json: {success: false, errorCode: '00000', errorMessage: '請重新登入'}}})
   store.dispatch(initialSetup())
   await settle(300)
@@ -273,12 +276,12 @@ it('tells of a session that ended during work where the person stands, and where
   expect(opened()).toEqual([{routeName: 'SupplierRequestView', params: {reqId: '5'}}])
 })
 
-it('leaves an open sign-in alone, whatever comes', async () => {
-  standAt('signIn')
+it('stays on an open sign-in screen, even if a link arrives', async () => {
+  fakeStage('signIn')
   store.dispatch(initialSetup())
   store.dispatch(appRefreshWithLink('vakopro://requests/5', true))
   await settle()
-  // So it does the screen on which a signed-in person completes the account.
+  // The same goes for the screen on which a signed-in pro completes the account.
   signIn()
   store.dispatch(appRefreshWithLink('vakopro://requests/5', true))
   store.dispatch(appRefreshWithLink('vakopro://requests/5', false))
@@ -296,7 +299,7 @@ it('asks for a new password before it opens a link', async () => {
 })
 
 it.each(['as it begins', 'in its last moment'])(
-  'opens a link that comes during a start, %s, and not the first screen over it',
+  'opens a link that arrives during the launch, %s, instead of the first screen',
   async when => {
     fakeStorage.secrets.set('nftoken', 'T')
     const arrive = async () => void store.dispatch(appRefreshWithLink('vakopro://requests/5', true))
@@ -309,7 +312,7 @@ it.each(['as it begins', 'in its last moment'])(
   },
 )
 
-it('stops a version whose age it learns late once nobody is in the middle of something', async () => {
+it('requires an update after a late version check only once the pro is back on the first screen', async () => {
   signIn()
   let learn = () => {}
   let finish = () => {}
@@ -336,7 +339,7 @@ it('stops a version whose age it learns late once nobody is in the middle of som
   store.dispatch(cleanAppUpdateWarning())
 })
 
-it('stops a version that is too old by its numbers, also after a visit to the store', async () => {
+it('requires an update of an outdated version, again after each visit to the store', async () => {
   signIn()
   answerWith({
     [META_PATH]: {json: {success: true, data: {android_version: '3.10.0'}}},
@@ -345,7 +348,7 @@ it('stops a version that is too old by its numbers, also after a visit to the st
   store.dispatch(initialSetup())
   await settle()
   expect(store.getState().app.appNeedUpdate).toBe(true)
-  // What the back end thinks of the session is for the new version to hear.
+  // A version that is too old ignores the reply about its session.
   expect(store.getState().auth.isAuthenticated).toBe(true)
   expect(shown()).toEqual([])
 

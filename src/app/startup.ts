@@ -1,18 +1,18 @@
 import type {SagaIterator} from 'redux-saga'
 import {call, delay, fork, join, put, select, take, takeLatest} from 'redux-saga/effects'
 import {FETCH_DISTRICT, fetchSubverticalsVersion, SETUP_INITIAL_LOCALE, UPDATE_COUNTRY, UPDATE_LOCALE} from '@/intl'
-import {askLeadsAhead} from '@/leads'
+import {prefetchLeads} from '@/leads'
 import {appState} from '@/platform/app-state'
 import {storage} from '@/platform/storage'
 import {triggerError} from '@/core/actions/modalError'
 import type {Action, ErrorRecord} from '@/core/actions/requestTypes'
 import {guard} from '@/core/guard'
 import {handleDeepLink} from '@/core/navigation/links'
-import {navReset, placeOfPerson, untilNavigationReady, untilNothingIsOpen} from '@/core/navigation/service'
+import {navReset, currentStage, untilNavigationReady, untilNothingIsOpen} from '@/core/navigation/service'
 import {isNetworkIssue, isSessionOver, isUnanswered} from '@/core/requests/failures'
 import {VALIDATE_TOKEN, validateToken} from '@/core/session/actions'
 import type {SignedInUser} from '@/core/session/actions'
-import {dutyOf, handleAuthSuccess} from '@/core/session/routing'
+import {requiredScreenOf, handleAuthSuccess} from '@/core/session/routing'
 import {setSessionAside} from '@/core/session/signOut'
 import {getIsAuthenticated, getUser} from '@/core/session/slice'
 import {sessionToken} from '@/core/session/token'
@@ -30,38 +30,41 @@ import {
   triggerLoading,
   triggerLoadingComplete,
 } from '@/core/shell/actions'
-import {askAhead, isOffline, settleLocale, setUp} from './setUp'
+import {sendFirstRequestsEarly, isOffline, storeDefaultLocale, setUp} from './setUp'
 import type {SetUp} from './setUp'
 import {whereTo} from './whereTo'
 import type {Session} from './whereTo'
 
-/** Lets the reset to the first screen end before the dialog shows over it. */
+/** Lets the transition to the first screen finish before the error dialog opens. */
 const DIALOG_DELAY_MS = 300
-/** Payment pages come back to the app by these; the payment screen waits for them itself. */
+/** Parts of links that return from a payment page. The payment screen handles these links itself. */
 const PAYMENT_RETURNS = ['safepay', 'platformapi']
 
-/** The link that a start has still to open: the one that runs, or the next where it was cut off or nobody answered. */
+/** The link that the running start will open, or the next start if this one gets no reply. */
 let waitingLink: string | undefined
 
-/** What the service said to the kept session. A refusal may pass: only whoever wants to go on after one is led to signing in. */
+/**
+ * Whether the last check refused the stored session without saying that it has ended ("heard"). That may be temporary,
+ * so the pro can try again from the language screen ("passedOver"). Only another refusal then leads to signing in.
+ */
 let refusal: 'none' | 'heard' | 'passedOver' = 'none'
 
 interface Finding {
   session: Session
-  /** Why it is not known to be held. */
+  /** Why the session could not be confirmed. */
   error?: ErrorRecord
 }
 
-/** Also one whose words only the status tells. */
+/** A refusal by the back end itself, or any reply with status 401. */
 const isRefusal = (error: ErrorRecord) => !isUnanswered(error) || error.status === 401
 
-/** Asks the back end whose session the kept token holds. */
+/** Checks the stored session with the back end. */
 function* checkSession(ready?: SetUp): SagaIterator<Finding> {
-  // Read only now: the person may have signed out while the start waited for the back end.
+  // Read only now: the pro may have signed out while the start waited for the back end.
   const token: string | undefined = yield call(sessionToken.read)
   if (!token) {
-    const isCutOff: boolean = ready !== undefined && (yield call(isOffline, ready))
-    return {session: 'none', error: isCutOff ? {isNetworkIssue: true} : undefined}
+    const isPhoneOffline: boolean = ready !== undefined && (yield call(isOffline, ready))
+    return {session: 'none', error: isPhoneOffline ? {isNetworkIssue: true} : undefined}
   }
   const {nftoken}: SignedInUser = yield select(getUser)
   yield put(validateToken(token, nftoken ? ready?.account : undefined))
@@ -74,12 +77,12 @@ function* checkSession(ready?: SetUp): SagaIterator<Finding> {
   return {session: wasPassedOver && isRefusal(error) ? 'refused' : 'unanswered', error}
 }
 
-/** Brings a person to where they belong now, or to the link that waits. */
-function* lead({session, error}: Finding): SagaIterator {
+/** Opens the right screen after a session check, or the waiting link. */
+function* openNextScreen({session, error}: Finding): SagaIterator {
   yield call(untilNavigationReady)
-  const place = placeOfPerson()
+  const place = currentStage()
   const way = whereTo[session][place]
-  // Read only now: one may have come in the last moment.
+  // Read only now: a link may have arrived at the last moment.
   const link = waitingLink
   waitingLink = way !== 'over' && session === 'unanswered' ? link : undefined
   if (way === 'over' && link) return handleDeepLink(link, false)
@@ -90,15 +93,15 @@ function* lead({session, error}: Finding): SagaIterator {
   }
   if (way === 'in') {
     const user: SignedInUser = yield select(getUser)
-    const isFree = !dutyOf(user)
-    if (link && isFree) {
+    const isAccountComplete = !requiredScreenOf(user)
+    if (link && isAccountComplete) {
       handleDeepLink(link, true)
     } else {
-      if (isFree && !user.firstTimeLogin) yield put(askLeadsAhead())
+      if (isAccountComplete && !user.firstTimeLogin) yield put(prefetchLeads())
       yield call(handleAuthSuccess, user)
     }
   }
-  // Beyond the entrance nobody waits for the check: of a line that comes and goes they learn by what they do themselves.
+  // The pro waits for this check only on the first two screens. Elsewhere the next request reports a lost connection.
   const isAwaited = place === 'logo' || place === 'language'
   if (!error || !(isAwaited || session === 'ended')) return
   if (way === 'language' || way === 'signIn') yield delay(DIALOG_DELAY_MS)
@@ -114,7 +117,7 @@ const untilBackInForeground = () =>
     })
   })
 
-/** A person who comes back from the store without the new version would else be left with a bare logo. */
+/** Shows the update dialog again whenever the pro returns from the store without having updated. */
 function* insistOnUpdate(): SagaIterator {
   while (true) {
     yield put({type: APP_NEED_UPDATE})
@@ -123,29 +126,29 @@ function* insistOnUpdate(): SagaIterator {
   }
 }
 
-/** Earlier versions of the app left the link of their next start on the device. */
-function* takeKeptLink(): SagaIterator<string | null> {
+/** Earlier versions of the app stored the link for the next start on the device. */
+function* takeStoredLink(): SagaIterator<string | null> {
   const link: string | null = yield call(storage.get, 'initialDeepLink')
   if (link) yield call(storage.remove, 'initialDeepLink')
   return link
 }
 
 function* start({destination}: Action): SagaIterator {
-  waitingLink = (destination as string | undefined) || (yield call(takeKeptLink)) || waitingLink
+  waitingLink = (destination as string | undefined) || (yield call(takeStoredLink)) || waitingLink
   let ready: SetUp | undefined
   try {
     ready = (yield call(setUp)) as SetUp
     if (!ready.isTooOld) {
       yield put(fetchSubverticalsVersion())
       const finding: Finding = yield call(checkSession, ready)
-      // Without a line the phone's own language serves on.
-      if (!isNetworkIssue(finding.error)) yield call(settleLocale)
-      yield call(lead, finding)
+      // Offline, the app stays in the phone's language, and no default is stored.
+      if (!isNetworkIssue(finding.error)) yield call(storeDefaultLocale)
+      yield call(openNextScreen, finding)
       yield put({type: FIRST_LOAD})
     }
   } catch (error) {
     BugReporter.logError(error)
-    yield call(lead, {session: 'unanswered'})
+    yield call(openNextScreen, {session: 'unanswered'})
   }
   yield put({type: INITIAL_SETUP_COMPLETE})
   if (!ready || !(yield join(ready.version))) return
@@ -156,10 +159,10 @@ function* start({destination}: Action): SagaIterator {
 const isLink = ({type, destination}: {type: string; destination?: unknown}) =>
   type === APP_REFRESH_WITH_LINK && !PAYMENT_RETURNS.some(mark => String(destination).includes(mark))
 
-/** At work a link opens at once, before anything else is begun; after a pause the session is looked at beside it. */
+/** A signed-in pro gets the link's screen at once. If the app was in the background, the session is checked as well. */
 function* openLink({destination, active}: Action): SagaIterator {
   const link = destination as string | undefined
-  const place = placeOfPerson()
+  const place = currentStage()
   const isAtWork: boolean = place === 'work' && (yield select(getIsAuthenticated))
   if (isAtWork && link) handleDeepLink(link, false)
   else waitingLink = link || waitingLink
@@ -167,9 +170,9 @@ function* openLink({destination, active}: Action): SagaIterator {
   if (place === 'language') {
     yield put(initialSetup())
   } else if (place !== 'logo' && !(isAtWork && active)) {
-    // From the logo a start leads on, and to the link at once: not to a first screen that it then covers.
+    // Not on the logo screen: the start that is running there will open the link itself.
     yield put(fetchSubverticalsVersion())
-    yield call(lead, yield call(checkSession))
+    yield call(openNextScreen, yield call(checkSession))
   }
   yield put({type: APP_REFRESH_WITH_LINK_COMPLETE})
 }
@@ -179,7 +182,7 @@ function* refreshReferenceData(): SagaIterator {
   yield put({type: FETCH_DISTRICT.REQUEST})
 }
 
-/** The whole start once more, under the overlay; what else ends the overlay meanwhile does not end this wait. */
+/** Repeats the whole start under the loading overlay, which is shown again if something else hides it meanwhile. */
 function* startAgain(): SagaIterator {
   yield put(initialSetup())
   let isOver = false
@@ -191,8 +194,8 @@ function* startAgain(): SagaIterator {
   yield put(triggerLoadingComplete())
 }
 
-function* goOnFromLanguage(): SagaIterator {
-  // Whoever stands there only because nobody answered is still signed in.
+function* continueFromLanguage(): SagaIterator {
+  // With a stored token, the pro is on this screen only because the session could not be confirmed: try again.
   if (yield call(sessionToken.read)) {
     if (refusal === 'heard') refusal = 'passedOver'
     return yield call(startAgain)
@@ -201,15 +204,15 @@ function* goOnFromLanguage(): SagaIterator {
   navReset({index: 0, routes: [{name: 'SupplierFirstLaunch'}]})
 }
 
-function* followLocale({refresh}: Action): SagaIterator {
+function* handleLocaleChange({refresh}: Action): SagaIterator {
   if (refresh) yield call(refreshReferenceData)
 }
 
 export function* appSaga(): SagaIterator {
-  yield fork(guard(askAhead))
+  yield fork(guard(sendFirstRequestsEarly))
   yield takeLatest(INITIAL_SETUP, guard(start))
   yield takeLatest(isLink, guard(openLink))
-  yield takeLatest(SETUP_INITIAL_LOCALE, guard(goOnFromLanguage))
-  yield takeLatest(UPDATE_LOCALE, guard(followLocale))
-  yield takeLatest(UPDATE_COUNTRY, guard(followLocale))
+  yield takeLatest(SETUP_INITIAL_LOCALE, guard(continueFromLanguage))
+  yield takeLatest(UPDATE_LOCALE, guard(handleLocaleChange))
+  yield takeLatest(UPDATE_COUNTRY, guard(handleLocaleChange))
 }

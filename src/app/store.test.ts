@@ -14,7 +14,7 @@ jest.mock('@/buildSettings', () => ({...jest.requireActual('@/buildSettings'), C
 const signIn = (userId: string) =>
   store.dispatch({type: SIGNIN.SUCCESS, result: {success: true, data: {userId, nftoken: `T-${userId}`}}})
 
-test("a new user starts with an empty app, and a late reply to the former user's request stays out", async () => {
+test('another user starts with an empty store, and a stale reply for the previous user is ignored', async () => {
   signIn('A')
   store.dispatch({type: FETCH_JOB_LIST.SUCCESS, result: {offset: 0, totalCount: 1, data: [{quoteId: 1}]}})
   store.dispatch({type: 'FETCH_DEAL_TRANSACTION_DETAIL_SUCCESS', result: {data: {id: 1}}})
@@ -41,7 +41,7 @@ test("a new user starts with an empty app, and a late reply to the former user's
   store.dispatch({type: SIGNOUT.REQUEST})
 })
 
-test('a worker that breaks is reported, and takes its next action all the same', async () => {
+test('a saga still handles its next action after an error', async () => {
   const broken = jest.spyOn(BugReporter, 'logError')
   fakeHttp.reply = () => {
     throw new Error('out of order')
@@ -63,7 +63,7 @@ test.each([
     {type: 'Navigation/RESET', actions: [{routeName: 'CreatePassword', params: {vcode: '1234'}}]},
     ['Navigation/RESET : [{"routeName":"CreatePassword"}]'],
   ],
-])('%j leaves its trail for a crash report', (action, trail) => {
+])('%j leaves the breadcrumbs %j for a crash report', (action, trail) => {
   fakeCrash.calls = []
   store.dispatch(action)
   const crumbs = fakeCrash.calls.filter(([name]) => name === 'breadcrumb').map(([, message]) => message)

@@ -12,5 +12,5 @@ export const store = createStore(rootReducer, applyMiddleware(sagaMiddleware, bu
 
 sagaMiddleware.run(rootSaga)
 
-/** Nothing of the app is drawn before the kept session is back. */
+/** Restores the session. The app renders nothing before that. */
 export const persistor = keepSession(store)

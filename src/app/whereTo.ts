@@ -1,26 +1,29 @@
-import type {Place} from '@/core/navigation/service'
+import type {Stage} from '@/core/navigation/service'
 
-/** What is known of the session that the device keeps. Only the back end ends one: no answer is none, and a refusal may pass. */
+/**
+ * What is known about the stored session. It is "ended" only if the back end says so: a missing reply does not end it,
+ * and a refusal may be temporary.
+ */
 export type Session = 'held' | 'unanswered' | 'refused' | 'ended' | 'none'
 
 type Way =
-  /** Into the app: to the link's screen, or the first one that the account asks for. */
+  /** Into the app: to the link's screen, or to the first screen for this account. */
   | 'in'
-  /** Nowhere, with all that was typed; a link's screen opens on top. */
+  /** Nowhere: the open screens stay, with everything typed in them. A link's screen opens on top. */
   | 'over'
-  /** Nowhere, link or not: who signs in, or completes an account, does that first. */
+  /** Nowhere, and no link opens either: the pro first has to sign in or complete the account. */
   | 'stay'
-  /** To the choice of region and language, where every way in begins. */
+  /** To the choice of region and language, the first step of signing in. */
   | 'language'
-  /** By the introduction to signing in, as if the device kept nothing. */
+  /** To the introduction, which leads to signing in, as if there were no stored session. */
   | 'signIn'
 
-/** Where does this person go now, as a start, a link or a line that is back looks after them? */
-export const whereTo: Record<Session, Record<Place, Way>> = {
+/** Where to go after a session check, depending on its outcome and on the stage that the pro has reached. */
+export const whereTo: Record<Session, Record<Stage, Way>> = {
   held: {logo: 'in', language: 'in', introduction: 'in', signIn: 'stay', work: 'over'},
-  // From the language screen "continue" tries again, and opens the link that waits.
+  // On the language screen "continue" tries again and then opens the waiting link.
   unanswered: {logo: 'language', language: 'stay', introduction: 'stay', signIn: 'stay', work: 'over'},
-  // The same, but whoever was refused twice would be so for ever: that way leads to signing in.
+  // The same, except on the language screen: after a second refusal "continue" leads to signing in.
   refused: {logo: 'language', language: 'signIn', introduction: 'stay', signIn: 'stay', work: 'over'},
   ended: {logo: 'language', language: 'stay', introduction: 'stay', signIn: 'stay', work: 'over'},
   none: {logo: 'language', language: 'stay', introduction: 'stay', signIn: 'stay', work: 'over'},

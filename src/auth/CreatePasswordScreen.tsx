@@ -17,7 +17,7 @@ interface CreatePasswordParams extends AccountValues {
   onSuccessCallback?: () => void
 }
 
-/** The last step of a registration by phone. A password may wait till later. */
+/** The last step of a registration by phone. The password can be skipped. */
 export function CreatePasswordScreen({navigation, route}: ScreenProps<CreatePasswordParams>) {
   const {onSuccessCallback, countryCode, phone, vcode, email} = route.params
   const dispatch = useAppDispatch()

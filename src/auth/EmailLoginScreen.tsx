@@ -42,7 +42,7 @@ const description = (
   />
 )
 
-/** First the e-mail; then its account's password, or a new account for it. */
+/** Asks for the e-mail first, then for the password of its account. Without an account, the registration opens. */
 export function EmailLoginScreen({navigation, route}: ScreenProps<{onRegisterSuccess?: () => void}>) {
   const dispatch = useAppDispatch()
   const isAuthenticated = useAppSelector(getIsAuthenticated)
@@ -50,7 +50,7 @@ export function EmailLoginScreen({navigation, route}: ScreenProps<{onRegisterSuc
   const loginError = useAppSelector(state => state.auth.error)
   const check = useMutationWithError(checkEmailExist, {}, true)
   const [knownEmail, setKnownEmail] = useState<string>()
-  /** Whose password may stand in the form. */
+  /** The e-mail whose password the form may still hold. */
   const lastEmail = useRef<string>(undefined)
   const [error, setError] = useState<Displayable>()
   const clearInlineError = () => setError(undefined)
@@ -72,7 +72,7 @@ export function EmailLoginScreen({navigation, route}: ScreenProps<{onRegisterSuc
   }, [isAuthenticated])
 
   useChange(isLogging, () => {
-    // A registration above this screen tells of its failures itself.
+    // A registration on top of this screen shows its own failures.
     if (!isLogging && !isAuthenticated && knownEmail) setError(loginError.errorMessage)
   })
 

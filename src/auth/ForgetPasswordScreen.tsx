@@ -14,7 +14,7 @@ import {EventSVGIcon} from './components/pictures'
 import {SubmitButton} from './components/SubmitButton'
 import {sendResetPasswordEmail} from './requests'
 
-/** The dialog opens once the loading overlay has gone. */
+/** Time for the loading overlay to close before the dialog opens. */
 const AFTER_OVERLAY_MS = 300
 
 export function ForgetPasswordScreen({navigation}: ScreenProps) {

@@ -11,25 +11,25 @@ import {
 import type {ScreenProps} from '@/core'
 import {AuthenticationScreen} from './components/AuthenticationScreen'
 
-/** Lies under all other sign-in screens and leads everybody on who has signed in. */
+/** Stays mounted below the sign-in screens that it opens, and leaves them all as soon as somebody has signed in. */
 export function LoginScreen({navigation}: ScreenProps) {
   const dispatch = useAppDispatch()
   const isAuthenticated = useAppSelector(getIsAuthenticated)
-  const goOn = useCallback(() => void dispatch(triggerLoginSuccessNavigation()), [dispatch])
+  const leaveSignIn = useCallback(() => void dispatch(triggerLoginSuccessNavigation()), [dispatch])
 
   useEffect(() => {
     if (!isAuthenticated) return
     const {name, params} = navigationRef.getCurrentRoute() ?? {}
-    // The new account's dialog stands there and leads on when it is closed.
+    // That screen shows a dialog about the new account, and leaves the sign-in when the dialog is closed.
     if (name === 'CreatePassword') return
     const isRegistering = (params as {stayRouteStack?: boolean} | undefined)?.stayRouteStack === true
     if (name === 'PhoneVerification' && isRegistering) navigationService.goBack()
-    else goOn()
-  }, [isAuthenticated, goOn])
+    else leaveSignIn()
+  }, [isAuthenticated, leaveSignIn])
 
   useEffect(() => {
     UniversalTracker.mpEventTrack('Page Viewed', {page_name: 'Login', business_model: 'Generic'})
   }, [])
 
-  return <AuthenticationScreen onBackPress={() => navigation.dismiss?.()} onRegisterSuccess={goOn} />
+  return <AuthenticationScreen onBackPress={() => navigation.dismiss?.()} onRegisterSuccess={leaveSignIn} />
 }

@@ -32,7 +32,7 @@ function open(params?: Partial<PhoneVerificationParams>, earlier?: Action) {
       </IntlProvider>
     </Provider>,
   )
-  return {close: unmount, onSubmit, requests, tell: (action: Action) => act(() => void store.dispatch(action))}
+  return {close: unmount, onSubmit, requests, dispatch: (action: Action) => act(() => void store.dispatch(action))}
 }
 const pass = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000))
 const box = (number: number) => screen.getByLabelText(`電話號碼驗證 ${number}`)
@@ -41,10 +41,10 @@ const digits = () => [1, 2, 3, 4].map(number => String(box(number).props.value))
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 
-test('the count goes on for the same number when the screen is opened again, and begins anew for another', () => {
+test('the resend countdown continues after reopening for the same number, and restarts for another', () => {
   const first = open({phone: '60000001'})
   expect(first.requests).toEqual([REQUEST_SMS_CODE.REQUEST])
-  first.tell({type: REQUEST_SMS_CODE.SUCCESS})
+  first.dispatch({type: REQUEST_SMS_CODE.SUCCESS})
   expect(screen.getByText('重發驗證碼 (59s)')).toBeTruthy()
   pass(20)
   first.close()
@@ -65,20 +65,20 @@ test('the count goes on for the same number when the screen is opened again, and
   third.close()
 })
 
-test('a code comes digit by digit, pasted or from the SMS; a refused one empties the boxes', () => {
+test('a code can be typed, pasted or read from the SMS, and is cleared when it is refused', () => {
   const logEventOnce = jest.fn()
   const failedBefore = {type: SIGNIN.FAILURE, error: {errorMessage: '帳戶或密碼不正確。'}}
-  const {onSubmit, tell} = open({phone: '60000003', skipInitialSend: true, logEventOnce}, failedBefore)
+  const {onSubmit, dispatch} = open({phone: '60000003', skipInitialSend: true, logEventOnce}, failedBefore)
   expect(screen.queryByRole('alert')).toBeNull()
   for (const number of [1, 2, 3, 4]) fireEvent.changeText(box(number), String(number))
   expect(onSubmit.mock.calls).toEqual([['1234']])
   fireEvent.changeText(box(4), '45')
   expect(onSubmit).toHaveBeenCalledTimes(1)
-  // Nobody answered: the same code is sent again by its last digit.
+  // If there was no reply, typing the last digit again sends the same code once more.
   fireEvent.changeText(box(4), '44')
   expect(onSubmit.mock.calls.splice(1)).toEqual([['1234']])
 
-  tell({type: VERIFY_PHONE.FAILURE, error: {errorMessage: '驗證碼不正確'}})
+  dispatch({type: VERIFY_PHONE.FAILURE, error: {errorMessage: '驗證碼不正確'}})
   expect(screen.getByText('驗證碼不正確')).toBeTruthy()
   expect(digits()).toBe('')
 

@@ -13,22 +13,22 @@ import {phoneRedux} from './phoneRedux'
 export interface PhoneVerificationParams {
   countryCode: string
   phone: string
-  /** Which SMS is sent: for a number to be proven, for signing in, or for replacing a password. */
+  /** What the SMS code is for: verifying a number, signing in, or replacing a password. */
   validType?: 'validSMS' | 'loginSMS' | 'verifySMS'
   userType?: string
-  /** What the first code was asked for; the next ones must do the same. */
+  /** The purpose of the first code, which is sent along when another one is requested. */
   purpose?: SmsCodeRequest['purpose']
-  /** The opening screen has just sent the code. */
+  /** The screen that opened this one has just sent the code. */
   skipInitialSend?: boolean
-  /** A sign-in that succeeds meanwhile only closes this screen; the one beneath goes on. */
+  /** A successful sign-in then closes only this screen, and the one below continues. */
   stayRouteStack?: boolean
   onSubmit: (vcode: string) => void
   onBack?: () => void
-  /** Once, at the first whole code. */
+  /** Called only once, when the first complete code has been entered. */
   logEventOnce?: () => void
 }
 
-/** Asks for the code of an SMS. What it is good for is the opening screen's business. */
+/** Asks for the code from an SMS, and hands it to the screen that opened this one. */
 export function PhoneVerificationScreen({navigation, route: {params}}: ScreenProps<PhoneVerificationParams>) {
   const dispatch = useAppDispatch()
   const isLogged = useRef(false)
@@ -38,7 +38,7 @@ export function PhoneVerificationScreen({navigation, route: {params}}: ScreenPro
   const {sendSmsError, loginError, profileUpdateError} = phoneRedux()
   const error = sendSmsError.errorMessage || loginError.errorMessage || profileUpdateError.errorMessage
 
-  // Neither does an earlier failure belong to this code, nor this one's to later screens.
+  // Clears errors that earlier screens have left in the store and, on leaving, those about this code.
   useLayoutEffect(() => {
     const clearErrors = () => {
       dispatch(clearSmsError())

@@ -31,7 +31,7 @@ const notRepeated = <FormattedMessage defaultMessage="密碼不一致" id="reset
 const checkConfirmPassword: Validator = (value, allValues) =>
   value && value === (allValues as Values).newPassword ? undefined : notRepeated
 
-/** Replaces a temporary password. There is no way past it: its own dialog alone leads on. */
+/** Replaces a temporary password. The pro can't leave this screen before that is done. */
 export function ResetPasswordScreen({navigation, route}: ScreenProps<{onSuccessCallback?: () => void}>) {
   const [isReplaced, setIsReplaced] = useState(false)
   const [error, setError] = useState<Displayable>()
@@ -58,7 +58,7 @@ export function ResetPasswordScreen({navigation, route}: ScreenProps<{onSuccessC
     keyboard.dismiss()
     if (!request.isLoading) request.mutate(newPassword)
   }
-  const goOn = () => {
+  const finish = () => {
     setIsReplaced(false)
     navigation.dismiss?.()
     clock.afterInteractions(() => route.params?.onSuccessCallback?.())
@@ -92,7 +92,7 @@ export function ResetPasswordScreen({navigation, route}: ScreenProps<{onSuccessC
           </View>
         )}
       </Form>
-      <ResetPasswordSuccessDialog buttonLabel="relogin" onClick={goOn} visible={isReplaced} />
+      <ResetPasswordSuccessDialog buttonLabel="relogin" onClick={finish} visible={isReplaced} />
     </AuthPage>
   )
 }

@@ -21,7 +21,7 @@ import {validateEmail} from './validateEmail'
 
 const phoneTitle = <FormattedMessage {...loginMessages.phoneTitle} />
 
-/** Asks for what an account still lacks: a new one after any way of signing in, or a signed-in person's own. */
+/** The registration hub: asks for the data that a new account, or that of a signed-in pro, still lacks. */
 export function UpdateProfileScreen({navigation, route: {params}}: ScreenProps<UpdateProfileParams>) {
   const {mode, methodFrom, fields, extraData} = params
   const dispatch = useAppDispatch()
@@ -61,7 +61,7 @@ export function UpdateProfileScreen({navigation, route: {params}}: ScreenProps<U
             )}
             {fields.includes('email') && (
               <EmailField
-                // With a phone the code screen tells of a failed update.
+                // If the form has a phone number, the code screen shows why an update failed.
                 customError={hasPhone ? undefined : updateError}
                 validate={isSocial ? undefined : isFreeEmail}
               />

@@ -15,23 +15,23 @@ export const CLEAR_CHECK_PHONE = 'CLEAR_CHECK_PHONE'
 
 export interface SmsCodeRequest extends PhoneNumber {
   userType: string
-  /** The number is an existing account's, to which a provider's identity is to be bound. */
+  /** Set if the number may belong to an existing account, to which a provider's identity will be bound. */
   purpose?: 'bindUser'
 }
 
-/** Proves a number for a new account, or an account's new number. */
+/** Sends a code that verifies the number of a new account, or the new number of an existing one. */
 export const requestSmsCode = (
   countryCode: string,
   phone: string,
   userType: string,
   purpose?: SmsCodeRequest['purpose'],
 ) => ({type: REQUEST_SMS_CODE.REQUEST, data: {countryCode, phone, userType, purpose} as SmsCodeRequest})
-/** Signs an existing account in. */
+/** Sends a code that signs in to an existing account. */
 export const requestLoginSmsCode = (countryCode: string, phone: string) => ({
   type: REQUEST_LOGIN_SMS_CODE.REQUEST,
   data: {countryCode, phone},
 })
-/** Proves the number before a password that is replaced without the old one. */
+/** Sends a code that allows replacing the password without the old one. */
 export const requestResetPasswordSmsCode = (countryCode: string, phone: string) => ({
   type: REQUEST_RESET_PASSWORD_SMS_CODE.REQUEST,
   payload: {countryCode, phone},
@@ -52,19 +52,19 @@ export const clearSmsError = () => ({type: CLEAR_SMS_ERROR}) as const
 export const clearSmsStatus = () => ({type: CLEAR_SMS_STATUS}) as const
 export const clearCheckPhone = () => ({type: CLEAR_CHECK_PHONE}) as const
 
-// A signed-in person's own contact data
+// Contact data of the signed-in pro
 
 export const SETUP_PROFILE = createRequestTypes('SETUP_PROFILE')
 export const CLEAR_ERROR = 'CLEAR_ERROR'
 
-/** Each screen sends only what it asks for. */
+/** Each screen sends only the fields that it shows. */
 export interface BasicInfoUpdate {
   email?: string
   countryCode?: string
   phone?: string
-  /** Proves the phone. */
+  /** The SMS code that verifies the phone number. */
   vcode?: string
-  /** Which of the two this sets. */
+  /** Which of e-mail and phone number this sets. */
   fields?: ('email' | 'phone')[]
   fullname?: string
   /** The nickname. */
@@ -74,7 +74,7 @@ export interface BasicInfoUpdate {
 export const setupProfile = (data: BasicInfoUpdate) => ({type: SETUP_PROFILE.REQUEST, data})
 export const clearProfileError = () => ({type: CLEAR_ERROR}) as const
 
-// The values of a sign-in form
+// The values of a sign-in form, which no screen uses at present
 
 export const UPDATE_LOGIN_FORM_VALUE = 'UPDATE_LOGIN_FORM_VALUE'
 export const CLEAR_LOGIN_FORM_VALUE = 'CLEAR_LOGIN_FORM_VALUE'
@@ -86,12 +86,12 @@ export const clearLoginFormValues = () => ({type: CLEAR_LOGIN_FORM_VALUE}) as co
 export const triggerPasswordInputFocus = () => ({type: TRIGGER_PASSWORD_INPUT_FOCUS}) as const
 export const clearPasswordInputFocus = () => ({type: CLEAR_PASSWORD_INPUT_FOCUS}) as const
 
-// Becoming a pro by a form of its own
+// Registration as a pro with a separate form, which no screen uses at present
 
 export const FETCH_SUPPLIER_DETAIL = createRequestTypes('FETCH_SUPPLIER_DETAIL')
 
 interface SupplierRegistration {
-  /** True: neither overlay nor dialog appears. */
+  /** True shows neither the loading overlay nor an error dialog. */
   slient?: boolean
   loginMethod?: string
   [field: string]: unknown

@@ -10,7 +10,7 @@ const boundFlags = {
   lineLogin: 'lineOpenIdBind',
 } as const
 
-/** The account that holds phone and e-mail belongs to another identity of the same provider. */
+/** Whether the account with this phone number and e-mail is already bound to another identity of the same provider. */
 export const isBoundAlready = (type: SocialLoginType | undefined, result: PhoneEmailCheckResult | undefined) =>
   type !== undefined && result?.[boundFlags[type]] === true
 
@@ -58,6 +58,6 @@ const boundAlready: ShownError = {
   ),
 }
 
-/** Why an identity cannot be bound to what was typed. Without a failure: the account has another one. */
+/** Why an identity can't be bound to the account. Without `failure`: the account is bound to another one already. */
 export const bindingFailure = (failure?: ErrorRecord): ShownError =>
   failure ? (refusals[failure.errorCode ?? ''] ?? {errorMessage: failure.errorMessage}) : boundAlready

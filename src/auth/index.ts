@@ -1,6 +1,11 @@
 /**
- * Ways into the app: by phone, e-mail or another account, with new accounts and forgotten passwords. The session
- * itself is the core's.
+ * Sign-in and registration, by phone, e-mail or the account of another provider, and forgotten passwords.
+ *
+ * `LoginScreen` offers the ways to sign in. `UpdateProfileScreen`, the "registration hub", asks for what a new or
+ * incomplete account still lacks. `PhoneVerificationScreen` asks for the code from an SMS, and hands it to the screen
+ * that opened it. That one stays mounted below, and reads the outcome from the store (`useChange`).
+ *
+ * The session itself is kept in `core/session/`.
  */
 export {loginFormReducer, phoneReducer, profileReducer, supplierMainReducer} from './slice'
 export {mainSaga, phoneSaga, ProfileSaga} from './saga'

@@ -6,7 +6,7 @@ import {REQUEST_SMS_CODE} from './actions'
 import {phoneRedux} from './phoneRedux'
 import {phoneReducer, profileReducer} from './slice'
 
-test('a code sent before the screen opened is no news; the next one is', () => {
+test('a code counts as newly sent only if it was sent after the screen opened', () => {
   const store = createStore(combineReducers({auth: authReducer, phone: phoneReducer, profile: profileReducer}))
   const sent: unknown[] = []
   function Screen() {

@@ -1,7 +1,7 @@
 import {useEffect, useRef} from 'react'
 import {useAppSelector} from '@/core'
 
-/** What it was when the screen was last drawn; nothing at first. */
+/** The value at the previous render; undefined at first. */
 function usePrevious<Value>(value: Value) {
   const previous = useRef<Value>(undefined)
   useEffect(() => {
@@ -10,7 +10,7 @@ function usePrevious<Value>(value: Value) {
   return previous.current
 }
 
-/** How the sending of codes goes, and what stands in the way of those who typed one. */
+/** The progress of sending SMS codes, and the errors that may follow when one has been typed. */
 function usePhoneRedux() {
   const isSmsCodeSent = useAppSelector(state => state.phone.isSmsCodeSent)
   const isRequestingSmsCode = useAppSelector(state => state.phone.isRequestingSmsCode)

@@ -9,7 +9,7 @@ export const checkEmailExist = (data: {email: string}) => postApi<Existence>('/a
 
 export const checkPhoneExist = (data: PhoneNumber) => postApi<Existence>('/api/user/checkphone', {data})
 
-/** Whether an account holds the phone or the e-mail, and which providers are bound to it. */
+/** Whether an account has this phone number or e-mail address, and which providers are bound to it. */
 export interface PhoneEmailCheckResult extends Existence {
   appleOpenIdBind?: boolean
   googleOpenIdBind?: boolean

@@ -2,7 +2,7 @@ import {lazyPart} from '@/Component/layout/lazyPart'
 import {lazyScreen, noSwipeBack, slidesIn} from '@/core'
 import type {RouteRecord} from '@/core'
 
-/** The sign-in screens, which open and close together; the first one is where they open. */
+/** The sign-in screens, which open and close together. If an account only has to be completed, `Login` is left out. */
 export const authRoutes: readonly RouteRecord[] = [
   {name: 'Login', component: lazyScreen(() => import('./LoginScreen').then(m => m.LoginScreen))},
   {name: 'EmailLogin', component: lazyScreen(() => import('./EmailLoginScreen').then(m => m.EmailLoginScreen))},
@@ -28,13 +28,13 @@ export const authRoutes: readonly RouteRecord[] = [
   },
 ]
 
-/** Stands above the sign-in screens as well as above the account's. */
+/** Opens above the sign-in screens, and above those of the account settings. */
 export const phoneVerificationRoute: RouteRecord = {
   name: 'PhoneVerification',
   component: lazyScreen(() => import('./PhoneVerificationScreen').then(m => m.PhoneVerificationScreen)),
 }
 
-// What the account's own screens use of ours.
+// Components that the account settings use.
 
 export const ResetPasswordSuccessDialog = lazyPart(() =>
   import('./components/ResetPasswordSuccessDialog').then(m => m.ResetPasswordSuccessDialog),

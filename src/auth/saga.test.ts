@@ -47,8 +47,8 @@ beforeEach(() => {
 afterEach(() => store.stop())
 
 test.each([
-  ['a wrong code stays under the boxes', wrongCode, wrongCode, false],
-  ['any other refusal opens the dialog', blocked, {}, true],
+  ['a wrong code shows its error below the input, not in a dialog', wrongCode, wrongCode, false],
+  ['any other refusal opens the error dialog', blocked, {}, true],
 ])('%s', async (_case, reply, kept, hasDialog) => {
   replies['/api/phone/verify'] = {json: reply}
   await verify()
@@ -56,7 +56,7 @@ test.each([
   expect(store.getState().error.showError).toBe(hasDialog)
 })
 
-test("a signed-in person's record is fetched afresh before the number counts as verified", async () => {
+test('the account of a signed-in user is re-fetched before the number counts as verified', async () => {
   await verify()
   expect(types()).not.toContain(VALIDATE_TOKEN.REQUEST)
   expect(phone().phoneVerified).toBe(true)
@@ -69,7 +69,7 @@ test("a signed-in person's record is fetched afresh before the number counts as 
   expect(order).toContain(REVALIDATE_TOKEN.SUCCESS)
 })
 
-test('a session that ends during the verification fails it, and the next one is served', async () => {
+test('a verification fails if the session has expired, and the next attempt works', async () => {
   store.dispatch({type: VALIDATE_TOKEN.SUCCESS, result: {data: pro}})
   replies['/api/user/loginstatus/'] = {json: {success: false, errorCode: '00000', errorMessage: '登入已過期'}}
   await verify()
@@ -80,18 +80,18 @@ test('a session that ends during the verification fails it, and the next one is 
 })
 
 test.each([
-  ['that the record holds by now is proven', {...pro, countryCode: '+852'}, true],
-  ['that the record still lacks is not', {...pro, countryCode: '+852', phone: '60000000'}, false],
-])('a number whose code got no answer, and %s', async (_case, record, isProven) => {
+  ['verified if the account has the number', {...pro, countryCode: '+852'}, true],
+  ['not verified if the account lacks the number', {...pro, countryCode: '+852', phone: '60000000'}, false],
+])('a verification without a reply counts as %s', async (_case, record, isVerified) => {
   store.dispatch({type: VALIDATE_TOKEN.SUCCESS, result: {data: pro}})
   replies['/api/phone/verify'] = null
   replies['/api/user/loginstatus/'] = {json: {success: true, data: record}}
   await verify()
-  expect(phone()).toMatchObject({phoneVerifing: false, phoneVerified: isProven})
-  expect(store.getState().error.showError).toBe(!isProven)
+  expect(phone()).toMatchObject({phoneVerifing: false, phoneVerified: isVerified})
+  expect(store.getState().error.showError).toBe(!isVerified)
 })
 
-test('two presses send one validation SMS; of two login SMS only the newer one counts', async () => {
+test('a second validation SMS request is ignored, but a second login SMS request replaces the first', async () => {
   store.dispatch(requestSmsCode('+852', '91234567', 'S'))
   store.dispatch(requestSmsCode('+852', '91234567', 'S'))
   await settle()
@@ -110,7 +110,7 @@ test('two presses send one validation SMS; of two login SMS only the newer one c
   expect(phone()).toMatchObject({isSmsCodeSent: true, isRequestingSmsCode: false, error: {}})
 })
 
-test('a quiet supplier registration signs in and shows neither overlay nor dialog', async () => {
+test('a silent registration signs the pro in without a loading overlay', async () => {
   store.dispatch(registerSupplier({fullname: 'Chan', slient: true, loginMethod: 'Email'}))
   await settle()
   expect(sent()).toEqual([['/api/supplier/register', {fullname: 'Chan', version: 2}]])

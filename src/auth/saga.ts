@@ -32,17 +32,17 @@ import {
 } from './actions'
 import type {checkPhone, fetchSupplierDetail, registerSupplier, setupProfile, verifyPhone} from './actions'
 
-/** The back end's word for a code that is wrong; the code screen shows it under the boxes. */
+/** Error code for a wrong SMS code. The verification screen shows the message below its input. */
 const WRONG_CODE = '00050'
 
-/** Two generations of actions keep the body under different names. */
+/** Some actions carry the request's body as `data`, others as `payload`. */
 const post = (types: RequestTypes, path: string) =>
   guard(function* ({data, payload}: Action): SagaIterator {
     yield call(fetchEntity, types, 'post', path, {data: data ?? payload})
   })
 
-/** The person's record has this number, and as a proven one. */
-const holdsNumber = (state: RootState, {countryCode, phone}: PhoneNumber) => {
+/** Whether the account has this phone number, and it is verified. */
+const hasVerifiedNumber = (state: RootState, {countryCode, phone}: PhoneNumber) => {
   const user = getUser(state)
   return Boolean(user.phoneVerified) && user.phone === phone && user.countryCode === countryCode
 }
@@ -50,15 +50,15 @@ const holdsNumber = (state: RootState, {countryCode, phone}: PhoneNumber) => {
 function* verifyNumber({data}: ReturnType<typeof verifyPhone>): SagaIterator {
   const {response, error}: Outcome = yield call(sagaFetch, 'post', '/api/phone/verify', {data}, undefined, true)
   const isSignedIn: boolean = yield select(getIsAuthenticated)
-  const mayBeProven = isSignedIn && isUnanswered(error)
-  if (error && !mayBeProven) {
+  const mayBeVerified = isSignedIn && isUnanswered(error)
+  if (error && !mayBeVerified) {
     const isWrongCode = error.errorCode === WRONG_CODE
     yield put({type: VERIFY_PHONE.FAILURE, error: isWrongCode ? error : {}})
     if (!isWrongCode) yield put(triggerError(error))
     return
   }
   if (isSignedIn) {
-    // The account's record has changed with its number.
+    // Re-fetches the account. If the verification got no reply, this shows whether it succeeded.
     yield put(
       revalidateToken(error ? undefined : {countryCode: data.countryCode, phone: data.phone, phoneVerified: true}),
     )
@@ -68,7 +68,7 @@ function* verifyNumber({data}: ReturnType<typeof verifyPhone>): SagaIterator {
       return
     }
   }
-  if (mayBeProven && !(yield select(holdsNumber, data))) {
+  if (mayBeVerified && !(yield select(hasVerifiedNumber, data))) {
     yield put({type: VERIFY_PHONE.FAILURE, error: {}})
     yield put(triggerError(error))
     return

@@ -30,7 +30,7 @@ declare module '@/core/state' {
   }
 }
 
-/** How the last code was sent and taken. Screens go by a flag's change: its value may be an earlier screen's. */
+/** State of the latest SMS code. Screens react to a flag's change, since its value may stem from an earlier screen. */
 interface PhoneState {
   isRequestingSmsCode: boolean
   isSmsCodeSent: boolean
@@ -38,12 +38,12 @@ interface PhoneState {
   phoneVerified: boolean
   phoneChecking: boolean
   phoneExist: boolean
-  /** Replaces a forgotten password. */
+  /** Allows replacing a forgotten password. */
   userToken?: string
   error: ErrorRecord
 }
 
-const phoneAtFirst: PhoneState = {
+const initialPhone: PhoneState = {
   isRequestingSmsCode: false,
   isSmsCodeSent: false,
   phoneVerifing: false,
@@ -56,7 +56,7 @@ const phoneAtFirst: PhoneState = {
 
 const dataOf = (action: Action) => (action.result?.data ?? {}) as {exists?: boolean; nftoken?: string}
 
-export function phoneReducer(state: PhoneState = phoneAtFirst, action: Action): PhoneState {
+export function phoneReducer(state: PhoneState = initialPhone, action: Action): PhoneState {
   const error = action.error ?? {}
   switch (action.type) {
     case REQUEST_SMS_CODE.REQUEST:
@@ -95,13 +95,13 @@ export function phoneReducer(state: PhoneState = phoneAtFirst, action: Action): 
     case CLEAR_SMS_ERROR:
       return {...state, error: {}}
     case CLEAR_SMS_STATUS:
-      return phoneAtFirst
+      return initialPhone
     default:
       return state
   }
 }
 
-/** How the last change of a person's own contact data went. */
+/** State of the latest change to the signed-in pro's contact data. */
 interface ProfileState {
   updating: boolean
   updated: boolean
@@ -109,9 +109,9 @@ interface ProfileState {
   error: ErrorRecord
 }
 
-const profileAtFirst: ProfileState = {updating: false, updated: false, profileStatus: {}, error: {}}
+const initialProfile: ProfileState = {updating: false, updated: false, profileStatus: {}, error: {}}
 
-export function profileReducer(state: ProfileState = profileAtFirst, action: Action): ProfileState {
+export function profileReducer(state: ProfileState = initialProfile, action: Action): ProfileState {
   switch (action.type) {
     case SETUP_PROFILE.REQUEST:
       return {...state, updating: true, updated: false, error: {}}
@@ -121,10 +121,10 @@ export function profileReducer(state: ProfileState = profileAtFirst, action: Act
       return {...state, updating: false, error: action.error ?? {}}
     case CLEAR_ERROR:
       return {...state, error: {}}
-    // Also sent as somebody leaves the list of public profiles.
+    // Also dispatched when the list of public profiles closes.
     case CLEAR_SETUP:
     case SIGNOUT.REQUEST:
-      return profileAtFirst
+      return initialProfile
     default:
       return state
   }

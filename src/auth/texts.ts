@@ -1,4 +1,4 @@
-/** What the sign-in screens say alike. */
+/** Texts that several sign-in screens share. */
 export const loginMessages = {
   pageHeader: {id: 'screenV2.login.pageHeader', defaultMessage: '登入或開設帳戶'},
   phoneTitle: {id: 'screenV2.login.phoneTitle', defaultMessage: '電話號碼'},

@@ -2,7 +2,7 @@ import type {LOGIN_METHODS_MP_PARAM_NAME} from '@/core'
 
 export type SocialLoginType = keyof typeof LOGIN_METHODS_MP_PARAM_NAME
 
-/** What a new account is made of. */
+/** The data of a new account. */
 export interface AccountValues {
   countryCode?: string
   phone?: string
@@ -11,14 +11,14 @@ export interface AccountValues {
   password?: string
 }
 
-/** What the registration hub is opened with, by each way that leads to it. */
+/** Parameters of the registration hub (`UpdateProfileScreen`). They depend on where it is opened from. */
 export interface UpdateProfileParams {
   /** "update" completes the account of somebody who is signed in. */
   mode: 'register' | 'update'
   methodFrom: 'email' | 'phone' | 'social' | 'validate'
   /** What the form asks for. */
   fields: ('email' | 'phone' | 'password')[]
-  /** What is known already, or what to do with the rest. */
+  /** What is already known about the account and, for "social", how to submit the rest. */
   extraData?: AccountValues & {
     initialValues?: {email?: string}
     socialLoginType?: SocialLoginType

@@ -1,15 +1,15 @@
 import {useEffect, useEffectEvent, useRef} from 'react'
 
 /**
- * Tells when a value of the store changes. What it holds when the screen first shows is no news: it may stem
- * from an earlier screen. Screens that lie under another go on listening.
+ * Calls `onChange` when a value from the store changes, also while another screen is on top. The value at mount doesn't
+ * count as a change, since it may stem from an earlier screen.
  */
 export function useChange<Value>(value: Value, onChange: (value: Value) => void) {
-  const tell = useEffectEvent(onChange)
+  const notify = useEffectEvent(onChange)
   const known = useRef(value)
   useEffect(() => {
     if (known.current === value) return
     known.current = value
-    tell(value)
+    notify(value)
   }, [value])
 }

@@ -29,8 +29,8 @@ const AUTHENTICATION = {form_id: 'authentication', business_model: 'Generic'}
 const loginIdOf = ({countryCode, phone}: PhoneNumber) => countryCode + phone
 
 /**
- * Signs in by a number: with its account's password, or with a code sent to it. A number without an account
- * is verified by the code and goes on to the registration.
+ * Signs in with a phone number, by the account's password or by a code sent to the number. If the number has no
+ * account, the code verifies it, and the registration follows.
  */
 export function usePhoneSignIn(navigation: ScreenNavigation, onRegisterSuccess?: () => void) {
   const dispatch = useAppDispatch()
@@ -41,8 +41,8 @@ export function usePhoneSignIn(navigation: ScreenNavigation, onRegisterSuccess?:
   const check = useMutationWithError(checkPhoneExist, {}, true)
   const [mode, setMode] = useState<'sms' | 'password'>('sms')
   const [error, setError] = useState<Displayable>()
-  /** The number that the code goes to, and the code once it is typed. */
-  const asked = useRef<PhoneNumber & {hasAccount: boolean; vcode?: string}>(undefined)
+  /** The number that the code was sent to, and the code once it is typed. */
+  const attempt = useRef<PhoneNumber & {hasAccount: boolean; vcode?: string}>(undefined)
 
   useEffect(() => {
     UniversalTracker.mpEventTrack('Form Step Viewed', {
@@ -55,7 +55,7 @@ export function usePhoneSignIn(navigation: ScreenNavigation, onRegisterSuccess?:
   }, [dispatch])
 
   const submitCode = (vcode: string) => {
-    if (!asked.current) return
+    if (!attempt.current) return
     UniversalTracker.mpEventTrack('Form Step Completed', {
       ...AUTHENTICATION,
       form_type: 'Authentication',
@@ -63,20 +63,20 @@ export function usePhoneSignIn(navigation: ScreenNavigation, onRegisterSuccess?:
       form_question_id: 'vcode',
       form_question: 'Verficiation Code',
     })
-    const {countryCode, phone, hasAccount} = asked.current
+    const {countryCode, phone, hasAccount} = attempt.current
     if (hasAccount) {
-      dispatch(login({loginId: loginIdOf(asked.current), vcode, loginMethod: 'SMS', slient: true}))
+      dispatch(login({loginId: loginIdOf(attempt.current), vcode, loginMethod: 'SMS', slient: true}))
     } else {
-      asked.current.vcode = vcode
+      attempt.current.vcode = vcode
       dispatch(verifyPhone(countryCode, phone, vcode))
     }
   }
 
   const sms = useSmsRequest({
     onSent: () => {
-      // Whoever has gone elsewhere meanwhile is not called back.
-      if (!asked.current || !navigation.isFocused()) return
-      const {countryCode, phone, hasAccount} = asked.current
+      // If the pro has moved on to another screen meanwhile, the code screen doesn't open.
+      if (!attempt.current || !navigation.isFocused()) return
+      const {countryCode, phone, hasAccount} = attempt.current
       const params: PhoneVerificationParams = {
         countryCode,
         phone,
@@ -90,8 +90,8 @@ export function usePhoneSignIn(navigation: ScreenNavigation, onRegisterSuccess?:
   })
 
   useChange(isVerifying, () => {
-    if (isVerifying || !isVerified || !asked.current) return
-    const {countryCode, phone, vcode} = asked.current
+    if (isVerifying || !isVerified || !attempt.current) return
+    const {countryCode, phone, vcode} = attempt.current
     const params: UpdateProfileParams = {
       mode: 'register',
       methodFrom: 'phone',
@@ -120,7 +120,7 @@ export function usePhoneSignIn(navigation: ScreenNavigation, onRegisterSuccess?:
     check.mutate(number, {
       onSuccess: ({data}) => {
         const hasAccount = data?.exists === true
-        asked.current = {...number, hasAccount}
+        attempt.current = {...number, hasAccount}
         sms.send(hasAccount ? requestLoginSmsCode(countryCode, phone) : requestSmsCode(countryCode, phone, USER_TYPE))
       },
       onError: failure => setError(failure.errorMessage),

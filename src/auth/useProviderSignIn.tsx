@@ -22,36 +22,36 @@ type SignedIn = Extract<ProviderAnswer, {status: 'signedIn'}>
 export interface Provider<Identity> {
   name: ProviderName
   trackedAs: string
-  /** Signs the identity's owner in to the app. */
+  /** Signs in to the app with the provider's token. */
   login: (data: {accessToken: string}) => {type: string}
-  /** What the provider's window tells, under the names that takers know. */
+  /** Turns the provider's answer into what `onAuthenticated` receives. */
   identityOf: (answer: SignedIn) => Identity
-  /** Without all of them the identity is of no use. */
+  /** The sign-in fails unless all of them are granted. */
   permissions?: string[]
   pressEvent?: string
   confirmEvent?: string
   failure: ShownError
-  /** Shows the provider's own words for a failure. */
+  /** Shows the provider's own message instead of `failure`, if there is one. */
   showsReason?: boolean
 }
 
-export interface IdentityTaker<Identity> {
-  /** Takes the identity over; without it the identity signs its owner in. */
+export interface IdentityCallbacks<Identity> {
+  /** Receives the identity. Without this callback, the identity is used to sign in to the app. */
   onAuthenticated?: (identity: Identity) => void
-  /** In place of the error dialog. A person who changes his mind is no error. */
+  /** Called instead of showing the error dialog. A cancelled sign-in is no error. */
   onError?: () => void
 }
 
-/** Facebook's window and our overlay must not cross each other. */
+/** Time between Facebook's window and our overlay or dialog, so that they don't overlap. */
 const OVERLAY_MS = 800
 const pause = () => new Promise<void>(resolve => clock.after(OVERLAY_MS, resolve))
 
-/** A press counts once, however long a provider's window takes to open. */
+/** A provider's window is opening or open. Further presses are ignored, however long it takes. */
 let isOpening = false
 
-async function untilAnswered(open: () => Promise<ProviderAnswer>): Promise<ProviderAnswer> {
+async function waitForAnswer(open: () => Promise<ProviderAnswer>): Promise<ProviderAnswer> {
   isOpening = true
-  // Some kits never answer when their window is left by another way than its own: who is back may press again.
+  // Some SDKs never answer if the pro leaves their window in an unusual way. Back in the app, the button works again.
   const release = appState.onChange(status => {
     if (status === 'active') isOpening = false
   })
@@ -73,7 +73,7 @@ const scopeFailure: ShownError = {
   ),
 }
 
-/** Facebook hands nothing to an iPhone app that may not follow the person. */
+/** On iPhones Facebook returns no login to an app that isn't allowed to track. */
 async function mayTrack() {
   const known = await trackingPermission.check()
   const answer = known === 'askable' ? await trackingPermission.ask() : known
@@ -90,14 +90,14 @@ const trackingFailure: ShownError = {
       values={{appName: APP_DISPLAY_NAME}}
     />
   ),
-  wayOn: {
+  secondaryAction: {
     label: <FormattedMessage id="confirmBox.toSettingConfirmBox.setting" defaultMessage="設定" />,
     onPress: () => void links.openSettings().catch(() => undefined),
   },
 }
 
-/** Opens the provider's own window and hands on who its owner is there. */
-export function useProviderSignIn<Identity>(provider: Provider<Identity>, taker: IdentityTaker<Identity>) {
+/** Opens the provider's own sign-in window, and passes on the identity that it returns. */
+export function useProviderSignIn<Identity>(provider: Provider<Identity>, callbacks: IdentityCallbacks<Identity>) {
   const dispatch = useAppDispatch()
   const {name, permissions, failure, showsReason} = provider
   const isFacebook = name === 'facebook'
@@ -116,7 +116,7 @@ export function useProviderSignIn<Identity>(provider: Provider<Identity>, taker:
   }
   const fail = async (error: ShownError) => {
     if (isFacebook) await pause()
-    if (taker.onError) taker.onError()
+    if (callbacks.onError) callbacks.onError()
     else dispatch(triggerError(error))
   }
 
@@ -128,7 +128,7 @@ export function useProviderSignIn<Identity>(provider: Provider<Identity>, taker:
       business_model: 'Generic',
       login_method: provider.trackedAs,
     })
-    const answer = await untilAnswered(openWindow)
+    const answer = await waitForAnswer(openWindow)
     if (answer.status === 'cancelled') return
     if (answer.status === 'failed') {
       if (isFacebook) BugReporter.logError(new Error(answer.message))
@@ -137,7 +137,7 @@ export function useProviderSignIn<Identity>(provider: Provider<Identity>, taker:
     }
     if (provider.confirmEvent) UniversalTracker.logEvent('Login', provider.confirmEvent)
     if (permissions?.some(needed => !answer.permissions?.includes(needed))) await fail(scopeFailure)
-    else if (taker.onAuthenticated) taker.onAuthenticated(provider.identityOf(answer))
+    else if (callbacks.onAuthenticated) callbacks.onAuthenticated(provider.identityOf(answer))
     else dispatch(provider.login({accessToken: answer.accessToken}))
   }
 }

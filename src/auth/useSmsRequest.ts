@@ -8,8 +8,8 @@ import {useChange} from './useChange'
 type SmsRequest = ReturnType<typeof requestSmsCode | typeof requestLoginSmsCode | typeof requestResetPasswordSmsCode>
 
 /**
- * Asks for an SMS and tells what became of it. The code screen above may send again: that is its own business
- * and leaves this screen alone.
+ * Requests an SMS code and reports the outcome. When the code screen on top requests another one, the callbacks are not
+ * called.
  */
 export function useSmsRequest({onSent, onFailed}: {onSent: () => void; onFailed?: (error: ErrorRecord) => void}) {
   const dispatch = useAppDispatch()

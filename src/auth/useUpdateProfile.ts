@@ -35,7 +35,6 @@ export interface UpdateProfileValues {
   password: string
 }
 
-/** What the hub asks its user, or tells him. */
 type HubDialog = 'leaveRegistration' | 'leaveUpdate' | 'bind' | 'created'
 
 const trackedMethodOf = ({mode, methodFrom, extraData}: UpdateProfileParams) => {
@@ -45,14 +44,14 @@ const trackedMethodOf = ({mode, methodFrom, extraData}: UpdateProfileParams) => 
 }
 
 /**
- * Brings an account to its end, whichever way it began: proves the phone by SMS where one was typed, then registers,
- * binds or updates. The results come through the store, mostly while another screen is in front.
+ * Completes an account, whichever way it began: verifies the phone number by SMS if one was typed, then registers,
+ * binds or updates the account. The results arrive through the store, mostly while another screen is on top.
  */
 export function useUpdateProfile(navigation: ScreenNavigation, params: UpdateProfileParams) {
   const {mode, methodFrom, fields, extraData = {}, onSuccessCallback} = params
   const isRegistering = mode === 'register'
   const isSocial = isRegistering && methodFrom === 'social'
-  /** The number may be an existing account's, to which the provider's identity is to be bound. */
+  /** The number may belong to an existing account, to which the provider's identity will be bound. */
   const purpose = isSocial ? 'bindUser' : undefined
   const dispatch = useAppDispatch()
   const isAuthenticated = useAppSelector(getIsAuthenticated)
@@ -154,7 +153,7 @@ export function useUpdateProfile(navigation: ScreenNavigation, params: UpdatePro
     setDialog('created')
   })
 
-  // The account's new record tells what comes next, and, where the answer got lost, whether the change is there.
+  // The re-fetched account decides what comes next. If the reply got lost, it also shows whether the change was saved.
   useChange(isUpdating, () => {
     isFinishing.current = !isUpdating && (isUpdated || isUnanswered(updateError))
     if (!isFinishing.current) return
@@ -165,12 +164,12 @@ export function useUpdateProfile(navigation: ScreenNavigation, params: UpdatePro
   useChange(isLogging, () => {
     if (isLogging || !isFinishing.current) return
     isFinishing.current = false
-    const isThere = fields.every(field => (field === 'phone' ? user.phone && user.phoneVerified : user.email))
-    if (isAuthenticated && !isThere) return
+    const isComplete = fields.every(field => (field === 'phone' ? user.phone && user.phoneVerified : user.email))
+    if (isAuthenticated && !isComplete) return
     if (isAuthenticated) {
       dispatch(triggerLoginSuccessNavigation())
     } else {
-      // The session is over. The code screen may still stand above.
+      // The session has ended. The code screen may still be on top.
       if (!navigation.isFocused()) navigationService.goBack()
       navigation.dismiss?.()
     }
@@ -178,7 +177,7 @@ export function useUpdateProfile(navigation: ScreenNavigation, params: UpdatePro
   })
 
   const close = () => setDialog(isRegistering ? 'leaveRegistration' : 'leaveUpdate')
-  // Behind a signed-in person's form lie the home tabs, for which the account is not ready.
+  // A signed-in pro would get back to the home tabs, which need a complete account: the dialog offers to sign out.
   useBackPress(isRegistering ? navigation.goBack : close)
 
   return {

@@ -8,7 +8,7 @@ import {checkEmailExist} from './requests'
 const taken = <FormattedMessage {...loginMessages.emailHasRegistered} />
 const textOf = (isTaken: boolean) => (isTaken ? taken : undefined)
 
-/** Makes the check of one e-mail field: the address must be well-formed and no account's yet. */
+/** Creates the validator of one e-mail field: the address must be well-formed, and not belong to an account yet. */
 export function validateEmail() {
   const isTaken = askOncePerValue((email: string) => checkEmailExist({email}).then(({data}) => data?.exists === true))
   return (email: string | undefined) => {

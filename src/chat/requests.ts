@@ -14,13 +14,13 @@ export interface RichMessage {
   additionalMessage?: string
 }
 
-/** What the message of a phone request, or of the customer's answer to one, holds as JSON text. */
+/** The JSON in the message of a phone request, or of the customer's answer to one. */
 export interface ViewPhoneStatus {
   status: 'wait' | 'yes' | 'no' | (string & {})
   systemMessageType: 'viewPhoneStatus'
   /** "yyyy-MM-dd HH:mm:ss" */
   txCreatedTime?: string
-  /** An answer carries the number of its request. */
+  /** Identifies the request; the customer's answer carries the same one. */
   txId: number
 }
 
@@ -46,25 +46,25 @@ export interface ChatMessage {
   viewed?: boolean
   /** Withdrawn by its author. */
   deleted?: boolean
-  /** The marketplace flagged it; `riskDesc` tells why. */
+  /** The marketplace flagged it; `riskDesc` says why. */
   risk?: boolean
   riskDesc?: string
   richMessage?: RichMessage
 }
 
-/** One uploaded file on its way into the chat. */
+/** A file to be sent as a message. */
 export interface ChatAttachment {
   attachmentUrl: string
   data?: {
     type: 'IMAGE' | 'VIDEO' | 'PDF' | 'AUDIO'
-    /** Of pictures, videos and voice. */
+    /** For pictures, videos and voice messages. */
     fileName?: string
-    /** Of documents, with `fileSize` in bytes. */
+    /** For documents; `fileSize` is in bytes. */
     filename?: string
     fileSize?: number
-    /** Local still of a video; never sent. */
+    /** Local preview picture of a video; never sent. */
     thumbnail?: string
-    /** Milliseconds, of voice. */
+    /** Milliseconds, for voice messages. */
     duration?: number
   }
 }
@@ -76,13 +76,13 @@ export interface ConversationInfo {
   projectId?: string
   quoteId?: string
   dealTransId?: string
-  /** The customer's number, once it may be shown. */
+  /** The customer's phone number, once the pro may see it. */
   countryCode?: string
   phone?: string
 }
 
 export type Quote = Omit<LeadQuote, 'created'> & {
-  /** Unix time in ms, or a date text. */
+  /** Unix time in ms, or a date string. */
   created?: number | string
 }
 
@@ -93,7 +93,7 @@ export interface DealTransaction {
   consumerPhone?: string
 }
 
-/** The reply to a phone request. */
+/** The back end's reply to a phone request. */
 export interface PhoneRequest {
   /** The pro's user id. */
   sender: string
@@ -102,7 +102,7 @@ export interface PhoneRequest {
   status: ViewPhoneStatus['status']
 }
 
-/** All conversation infos are fetched again by this first part of their key. */
+/** First element of the query keys: re-fetching by it alone covers every conversation. */
 export const CONVERSATION_INFO_KEY = 'get-conversation-info'
 export const CONVERSATION_QUOTE_KEY = 'get-conversation-quote'
 
@@ -111,7 +111,7 @@ export const getConversationInfo = (id: string | undefined, targetUserId: string
 
 export const getConversationQuote = (quoteId: string) => getApi<Quote>(`/api/quote/${encodeURIComponent(quoteId)}`)
 
-/** Messages of one page of the history. */
+/** Messages per page of the history. */
 export const HISTORY_PAGE = 40
 
 export interface MessagePage {

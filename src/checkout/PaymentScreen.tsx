@@ -2,7 +2,7 @@ import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useRef, useState, useSyncExternalStore} from 'react'
 import {Form} from 'react-final-form'
 import {ScrollView, StyleSheet} from 'react-native'
-import {useIsOpen, useTurnsTrue} from '@/Component/hooks'
+import {useIsMounted, useOnTurnTrue} from '@/Component/hooks'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
@@ -43,11 +43,11 @@ import {PriceDetailSection} from './order/PriceDetailSection'
 import {TncSection} from './order/TncSection'
 import {PaymentScreenContext} from './PaymentScreenContext'
 import type {PaymentParams, PaymentScreenValue} from './PaymentScreenContext'
-import {GO_ON} from './receipt/tellOutcome'
+import {RESUME_PAYMENT} from './receipt/tellOutcome'
 
 type PaymentScreenProps = ScreenProps<PaymentParams>
 
-/** Any other bill that a link puts in this one's place begins anew; a changed booking, whose bill is new, keeps its form. */
+/** A link to another bill remounts the checkout. The new bill of a changed booking does not, so the form is kept. */
 export function PaymentScreen(props: PaymentScreenProps) {
   const {
     navigation,
@@ -64,7 +64,6 @@ export function PaymentScreen(props: PaymentScreenProps) {
   return <Checkout key={firstBill} {...props} changeBill={changeBill} />
 }
 
-/** Takes the payment of one bill. */
 function Checkout({
   navigation,
   route: {params},
@@ -73,45 +72,45 @@ function Checkout({
   const isAuthenticated = useAppSelector(getIsAuthenticated)
   const [hasNativePay, setHasNativePay] = useState(false)
   const state = useBillState({billId: params.billId, couponId: params.couponId, isAuthenticated, hasNativePay})
-  // A link may have put another bill in this one's place on the same route.
-  const isScreenOpen = useIsOpen()
+  // `isFocused` alone is not enough: a link may have replaced this bill with another one on the same route.
+  const isScreenOpen = useIsMounted()
   const payment = usePay(state, () => isScreenOpen.current && navigation.isFocused())
-  // Outlives the sections, which are drawn anew for a changed booking.
+  // Kept here because the sections are remounted when a changed booking brings a new bill.
   const [showDetail, setShowDetail] = useState(params.showDetail ?? false)
   const {billDetail, status, updateError} = state
 
   useEffect(() => {
-    // What follows a payment must show also where the line drops meanwhile.
+    // Load the screens that follow a payment now, in case the connection drops during it.
     preloadScreen('PaymentReceiptDashboard')
     preloadScreen('BuyCredit')
     cardService.init().then(cardService.hasWallet).then(setHasNativePay, BugReporter.logError)
     return keyboard.dismiss
   }, [])
 
-  const doubt = useSyncExternalStore(openPayments.onChange, () =>
-    billDetail && !isPaid(billDetail.status) ? openPayments.inDoubt(billDetail) : undefined,
+  const blockingPayment = useSyncExternalStore(openPayments.onChange, () =>
+    billDetail && !isPaid(billDetail.status) ? openPayments.findBlocking(billDetail) : undefined,
   )
   const isLoaded = Boolean(billDetail?.type)
-  const greet = useEffectEvent(() => {
+  const handleLoaded = useEffectEvent(() => {
     if (!billDetail) return
-    // Whoever comes back to see what became of a payment, or to buy the same again, is told at once that it still runs.
-    if (doubt) payment.openReceipt(doubt)
+    // The pro may have come back to check on a payment, or to buy the same again: show that it is still pending.
+    if (blockingPayment) payment.openReceipt(blockingPayment)
     trackScreenLoaded(billDetail, params.serviceType)
     if (state.firstValues?.useSavedCard) trackMethod(billDetail, state.firstValues.useSavedCard, params.serviceType)
   })
   useEffect(() => {
-    if (isLoaded) greet()
+    if (isLoaded) handleLoaded()
   }, [isLoaded])
 
-  const report = useEffectEvent((result: string) => {
+  const handleStatus = useEffectEvent((result: string) => {
     payment.close()
-    if (result === GO_ON) payment.resume(params.billId)
+    if (result === RESUME_PAYMENT) payment.resume(params.billId)
     const failure = failuresByStatus.get(result)
     if (failure) updateError(failure)
     navigation.setParams({status: undefined})
   })
   useEffect(() => {
-    if (params.status) report(params.status)
+    if (params.status) handleStatus(params.status)
   }, [params.status])
 
   const isFocused = useIsFocused()
@@ -131,12 +130,12 @@ function Checkout({
   }, [dispatch, isCovered])
 
   const isOpen = useSyncExternalStore(openPayments.onChange, () => openPayments.find(billDetail?.billId) !== undefined)
-  // Its outcome was told elsewhere; whoever comes back finds the bill as it is now.
-  useTurnsTrue(!isOpen, () => {
+  // The payment has ended while another screen was in front: reload the bill for when the pro comes back.
+  useOnTurnTrue(!isOpen, () => {
     if (!navigation.isFocused()) state.handleReloadRefresh()
   })
 
-  const instead =
+  const fallback =
     status === 'loading' ? (
       <EntryLoading position="center" fullscreen />
     ) : status === 'failed' ? (
@@ -144,16 +143,21 @@ function Checkout({
     ) : undefined
   return (
     <KeyboardAvoidingView style={styles.screen}>
-      <PageHeader navigation={navigation} params={params} billDetail={billDetail} isInDoubt={doubt !== undefined} />
+      <PageHeader
+        navigation={navigation}
+        params={params}
+        billDetail={billDetail}
+        isInDoubt={blockingPayment !== undefined}
+      />
       <ErrorPanel errors={state.serverError} updateError={updateError} />
       {billDetail && state.firstValues ? (
         <Form initialValues={state.firstValues} onSubmit={payment.submit} subscription={nothing}>
           {() => (
             <>
               <FormMonitor priceFor={state.priceFor} refusedCoupon={state.refusedCoupon} />
-              {instead ?? (
+              {fallback ?? (
                 <Sections
-                  {...{state, payment, doubt, billDetail, params, changeBill, showDetail, setShowDetail}}
+                  {...{state, payment, blockingPayment, billDetail, params, changeBill, showDetail, setShowDetail}}
                   supportNativePayment={hasNativePay}
                 />
               )}
@@ -161,7 +165,7 @@ function Checkout({
           )}
         </Form>
       ) : (
-        instead
+        fallback
       )}
       {payment.step.at === 'bank' && (
         <Card3dsWebview
@@ -181,24 +185,24 @@ interface SectionsProps extends Pick<
 > {
   state: BillState
   payment: Payment
-  doubt?: Receipt
+  blockingPayment?: Receipt
 }
 
-function Sections({state, payment, doubt, ...shown}: SectionsProps) {
+function Sections({state, payment, blockingPayment, ...shown}: SectionsProps) {
   const {billDetail, params} = shown
   const footerHeight = useRef(0)
   const billType = typeConverter(billDetail.type)
-  const showPayment = doubt && (() => payment.openReceipt(doubt))
-  const isOpen = !isPaid(billDetail.status)
+  const showPayment = blockingPayment && (() => payment.openReceipt(blockingPayment))
+  const isUnpaid = !isPaid(billDetail.status)
   return (
     <PaymentScreenContext value={{...state, ...shown, billType, showPayment, footerHeight}}>
       <ScrollView style={styles.screen} keyboardShouldPersistTaps="handled">
         <InfoSection />
-        {isOpen && billType === 'DP' && <CommentSection />}
-        {isOpen && <PaymentSelectSection />}
+        {isUnpaid && billType === 'DP' && <CommentSection />}
+        {isUnpaid && <PaymentSelectSection />}
         <PriceDetailSection />
         {params.isPackageDeal && <PaymentFaqSection />}
-        {isOpen && <TncSection />}
+        {isUnpaid && <TncSection />}
       </ScrollView>
       <FooterSection />
       <PaymentSteps payment={payment} />

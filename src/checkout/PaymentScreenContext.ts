@@ -2,12 +2,12 @@ import {createContext, use} from 'react'
 import type {BillState} from './bill/useBillState'
 import type {Bill} from './requests'
 
-/** How the checkout was opened. */
+/** Route parameters of the checkout. */
 export interface PaymentParams {
   billId: string
-  /** A coupon to begin with. */
+  /** The coupon to preselect. */
   couponId?: string
-  /** What became of a payment elsewhere, such as "payme-fail". */
+  /** Result of an external payment, such as "payme-fail", or `RESUME_PAYMENT` to resume an unfinished one. */
   status?: string
   editable?: boolean
   /** "P" for a product. */
@@ -19,25 +19,28 @@ export interface PaymentParams {
   dealId?: string
   isReschedule?: boolean
   isNavgoBack?: boolean
-  /** Called when the pro goes back, with the booking as it stands. */
+  /** Called when the pro goes back by a button in the header; for a deal with the current booking. */
   onGoBack?: (booking?: {date?: string; time?: string; quantity?: number}) => void
 }
 
-/** What every section of the checkout may read. It changes with the bill, never while somebody types. */
+/** Shared by all sections of the checkout. It holds no form values, so typing does not re-render the sections. */
 export interface PaymentScreenValue extends BillState {
   billDetail: Bill
-  /** "BC", "DP", "DB" or another. */
+  /** The bill's type, with "DB" for all kinds of home care. */
   billType: string
-  /** Leads to the payment of this, while nobody knows how it ends: until then nothing can be paid or changed. */
+  /**
+   * Opens the receipt of a payment without a known outcome. While this is set, the bill can't be paid, and its booking
+   * can't be changed.
+   */
   showPayment?: () => void
-  /** The phone has a wallet of its own. */
+  /** Whether Apple Pay or Google Pay is ready on this phone. */
   supportNativePayment: boolean
   params: PaymentParams
-  /** A changed booking comes with a bill of its own. */
+  /** Switches to the new bill that a changed booking gets. */
   changeBill: (billId: string) => void
   showDetail: boolean
   setShowDetail: (isShown: boolean) => void
-  /** The bar over which messages stand. */
+  /** Snackbars are placed above the footer. */
   footerHeight: {current: number}
 }
 

@@ -1,16 +1,17 @@
 /**
- * Pays one bill. `PaymentScreen` shows the `order/`, takes a time for it (`booking/`), `coupons/` and one of the
- * `methods/`; `bill/` holds the rules of the price and takes the money, `receipt/` finds out and tells what came of it.
+ * The checkout, which collects the payment of one bill. `PaymentScreen` shows what is being bought (`order/`) and lets
+ * the pro change the booking (`booking/`) and choose a coupon (`coupons/`) and a payment method (`methods/`, `cards/`).
+ * `bill/` holds the pricing rules and makes the payment; `receipt/` finds out how it ended and tells the pro.
  *
- * From a press to the money: `usePay` asks `nextStep`, which lets the `till` look whether the same thing is paid already, or
- * being paid, and then leads to a wallet or to a charge; the answer to a charge may lead on to the bank's page. What was sent
- * or opened stands in `openPayments`, also on the device, until its end is known:
- * - "sent", then "agreed": nothing else is charged for the same thing meanwhile
- * - "offered": a wallet or the bank's page was opened, or a transfer agreed on; until it is paid there, anything else may pay
- * - "asked": nothing was sent from here, but a link has opened the receipt, or the bill is being paid from elsewhere
+ * When the pro presses "pay", `usePay` asks `nextStep` what to do. `till` first checks whether the same purchase is
+ * paid or being paid already. Then a wallet opens, or a charge is sent, whose reply may lead on to the page of the
+ * card's bank. `openPayments` keeps each payment, also on the device, until its outcome is known. Its stage is one of:
+ * - "sent", then "agreed": the charge is on its way, then confirmed. Nothing else is charged for the same purchase.
+ * - "offered": a wallet, the bank's page or a transfer waits for the pro, who may still pay in another way instead.
+ * - "asked": this app sent nothing, but a link has opened the receipt, or the bill is being paid from elsewhere.
  *
- * What no answer tells by itself, `PaymentMonitor` finds out, wherever the pro is: `followPayment` asks, `billRules` say what
- * an answer means, `tellOutcome` tells it.
+ * If no reply brings the outcome, `PaymentMonitor` finds it out, whatever screen is open: `followPayment` polls,
+ * `billRules` interprets the replies, and `tellOutcome` tells the pro.
  */
 export {checkoutRoutes} from './routes'
 export {PaymentMonitor} from './receipt/PaymentMonitor'

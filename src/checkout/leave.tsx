@@ -8,7 +8,7 @@ const HOME = {index: 0, routes: [{name: 'Supplier'}]}
 const isRegistered = (routeName: string) =>
   navigationRef.isReady() && (navigationRef.getRootState()?.routeNames.includes(routeName) ?? false)
 
-/** Deals and home care are followed up in the customers' app. Where its screens are missing, the home tabs are next. */
+/** Opens the success screen of the customers' app. A build without it goes home, and returns a snackbar to dispatch. */
 export function showPaid(params: {payInfo: Partial<PaymentResult>; billType: string; dealType?: string}) {
   if (isRegistered('PaymentSuccess')) {
     navigationService.navigate({routeName: 'PaymentSuccess', params})
@@ -26,7 +26,7 @@ export function showPaid(params: {payInfo: Partial<PaymentResult>; billType: str
   )
 }
 
-/** After the pro has read how to transfer the money. */
+/** After a bank transfer: opens the projects in the customers' app, or the home tabs in a build without them. */
 export function showProjects(projectId?: string) {
   const projects = {
     name: 'Consumer',
@@ -44,7 +44,7 @@ interface Origin {
   packageNumber?: string
 }
 
-/** Back to where a deal or package was chosen; `force` says that it lies right below. */
+/** Goes back to where the deal or package was chosen. `force`: that screen is the previous one. */
 export function handleNavBack(billType: string, {bookDetail, dealId, packageNumber}: Origin, force = false) {
   const target = targets[billType]
   if (force || !target || !isRegistered(target)) navigationService.goBack()

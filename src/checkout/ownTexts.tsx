@@ -1,7 +1,7 @@
 import {useIntl} from 'react-intl'
 import {ownMessage} from '@/Component/texts/OwnText'
 
-/** Chinese and English of what the language tables lack. */
+/** Chinese and English texts that are missing from the language tables. */
 const texts = {
   'componentV2.bankTransferPopup.bankTransfer': ['銀行轉帳', 'Bank transfer'],
   'componentV2.bankTransferPopup.copyAll': ['複製全部', 'Copy all'],
@@ -76,13 +76,13 @@ const texts = {
   'storeHelper.unitLabel.day': ['日', ' days'],
   'storeHelper.unitLabel.year': ['年', ' years'],
 
-  // What becomes of money, where no other text says it.
+  // These have no id in the tables at all. Most are about the outcome of a payment.
   networkError: ['網絡連接錯誤', 'Network error'],
   confirming: [
     '正在確認付款結果，請勿重複付款。\n你可以先離開，有結果時會立即通知你。',
     'We are confirming your payment, so please don’t pay again.\nYou may leave: we will tell you as soon as we know.',
   ],
-  /** On the bill itself. */
+  /** Button in the checkout's footer. */
   isConfirming: ['付款確認中', 'Confirming payment'],
   otherOpenHead: ['另一筆付款仍在確認中', 'Another payment is still being confirmed'],
   otherOpen: [
@@ -90,7 +90,7 @@ const texts = {
     'Please look at that payment first, so that you don’t pay twice. If this is a different purchase, you can go on.',
   ],
   seePayment: ['查看付款', 'See payment'],
-  /** The bank asks its customer, or the money is to be transferred. */
+  /** The pro still has to confirm at the bank, or to transfer the money. */
   waitsForPayer: [
     '你的付款尚未完成，請返回帳單繼續。',
     'Your payment is not complete yet. Please go back to the bill to finish it.',
@@ -133,5 +133,5 @@ export function useOwnTexts(): (id: OwnTextId, values?: Values) => string {
 
 export const OwnText = ({id, values}: {id: OwnTextId; values?: Values}) => useOwnTexts()(id, values)
 
-/** Where a failure brought no reason of its own. */
+/** Shown when an error has no message of its own. */
 export const networkError = <OwnText id="networkError" />

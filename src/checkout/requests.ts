@@ -3,7 +3,7 @@ import type {PaidPurchase} from '@/core'
 import type {PaymentSettings} from '@/wallet'
 import type {BookDetail, BookingQuestion, DealInfoItem} from './order/types'
 
-/** "PA_SUCCESS" and "MP_SUCCESS": agreed, and paid at the store or by the month. */
+/** "PA_SUCCESS" and "MP_SUCCESS": ordered, but still to be paid at the store or monthly. */
 export type BillStatus = 'PAYING' | 'SUCCESS' | 'PA_SUCCESS' | 'MP_SUCCESS' | 'PAID' | 'FAIL' | (string & {})
 
 /** A code, such as "STRIPE" or "PAYME". */
@@ -11,10 +11,10 @@ export type PaymentMethod = string
 
 /** Amounts are cents. */
 export interface PriceLine {
-  /** Further lines of the text are notes. */
+  /** The first line is the name, further lines are notes. */
   itemName?: string
   amount: number
-  /** Under which heading the line stands. */
+  /** The heading under which the line is listed. */
   parentItemName?: string
 }
 
@@ -25,13 +25,13 @@ export interface BillContact {
   email?: string
 }
 
-/** What is to be paid. Amounts are cents. */
+/** Amounts are cents. */
 export interface Bill {
   billId: string
   /** "BC" for credits, "DP" for a deal or a store's booking, "DB…" for home care. */
   type?: string
   status?: BillStatus
-  /** To pay now. Nothing, or less, is free. */
+  /** To pay now. The bill is free if this is 0 or less. */
   price: number
   /** With `deposit`: the full amount, of which `price` is paid now. */
   totalPrice?: number
@@ -48,7 +48,7 @@ export interface Bill {
   /** The order's number. */
   requestId?: string
   servicePeriod?: {startDate?: string; endDate?: string} | null
-  /** Of a promo code that was given in place of a coupon. */
+  /** The coupon behind the promo code, if the bill was priced with one. */
   voucherId?: string
   /** How it was paid, or is being paid. */
   payment?: Partial<PaymentResult> | null
@@ -72,7 +72,7 @@ export interface Bill {
   newServiceEndTime?: string
 }
 
-/** What became of a payment. It repeats fields of the bill. */
+/** Result of a payment, with a copy of some of its bill's fields. */
 export interface PaymentResult
   extends
     PaidPurchase,
@@ -92,11 +92,11 @@ export interface PaymentResult
     > {
   status?: BillStatus
   failReason?: string
-  /** The page on which the card's bank wants to hear from its customer. */
+  /** The page of the card's bank on which the payer has to confirm the payment. */
   stripeRedirectUrl?: string
-  /** The phone itself still has to confirm. */
+  /** Set if the payment still has to be confirmed through the card service on the phone. */
   clientSecret?: string
-  /** For whoever paid without being signed in. */
+  /** Session token for a payer who was not signed in. */
   nftoken?: string
   projectId?: string
 }
@@ -121,7 +121,7 @@ export interface PayBillRequest {
   stripeToken?: string
 }
 
-/** What a price depends on: a coupon or promo code, and sometimes the way of paying. */
+/** What a price depends on: a coupon or promo code, and sometimes the payment method. */
 export interface PriceChoice {
   voucherId?: string
   paymentMethod?: PaymentMethod
@@ -145,7 +145,7 @@ const withoutMethod = ({paymentMethod: _method, ...request}: PayBillRequest) => 
 export const createPaymeBill = (request: PayBillRequest) =>
   postApi<{paymeAppLink?: string}>('/api/payme/payment/create', {data: withoutMethod(request)})
 
-/** What the AlipayHK app takes for this bill. */
+/** The order string with which the AlipayHK app opens this bill. */
 export const fetchAlipayhkOrderString = async (billId: string, voucherId?: string) =>
   (
     await postApi<string>('/api/alipayhk/payment/parameters', {
@@ -153,7 +153,7 @@ export const fetchAlipayhkOrderString = async (billId: string, voucherId?: strin
     })
   ).data ?? ''
 
-/** The address that opens X Wallet with this bill; nothing when the back end made none. */
+/** The link that opens X Wallet with this bill, if the back end created one. */
 export const fetchXPayPayLink = async (billId: string, coupon?: string) =>
   (
     await postApi<{payLinkUrl?: string}>('/api/xpay/payment/create', {
@@ -163,7 +163,7 @@ export const fetchXPayPayLink = async (billId: string, coupon?: string) =>
 
 export type Wallet = 'payme' | 'atome' | 'alipayhk' | 'xpay'
 
-/** What a wallet's own back end says of a bill. */
+/** Status of a bill as reported by the wallet's provider. */
 export interface ProviderPaymentStatus {
   paid?: boolean
   billResult?: Bill

@@ -1,12 +1,12 @@
 import {lazyScreen, noSwipeBack} from '@/core'
 import type {RouteRecord} from '@/core'
 
-/** A bill, and what became of it. */
+/** The checkout, and the receipt screen that waits for a payment's outcome. */
 export const checkoutRoutes: RouteRecord[] = [
   {
     name: 'PaymentScreen',
     component: lazyScreen(() => import('./PaymentScreen').then(m => m.PaymentScreen)),
-    // Whoever leaves is asked first.
+    // A swipe would skip the confirmation dialog.
     options: noSwipeBack,
   },
   {

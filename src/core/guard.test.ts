@@ -3,7 +3,7 @@ import {all, call, put, take, takeEvery} from 'redux-saga/effects'
 import {guard, keepAlive} from './guard'
 import {createTestStore} from './testStore'
 
-test('one broken worker starts again, and its neighbours never notice', async () => {
+test('a crashed saga is restarted without affecting the others', async () => {
   jest.useFakeTimers()
   const answer = (name: string) =>
     function* (): SagaIterator {
@@ -16,21 +16,21 @@ test('one broken worker starts again, and its neighbours never notice', async ()
   const store = createTestStore(function* () {
     yield all([call(keepAlive, answer('WEAK')), call(keepAlive, answer('STRONG'))])
   })
-  const told = () =>
+  const newTypes = () =>
     store.actions
       .splice(0)
       .map(({type}) => type)
       .sort()
   store.dispatch({type: 'ASK'})
-  expect(told()).toEqual(['ASK', 'STRONG', 'WEAK'])
+  expect(newTypes()).toEqual(['ASK', 'STRONG', 'WEAK'])
   await jest.advanceTimersByTimeAsync(1000)
   store.dispatch({type: 'ASK'})
-  expect(told()).toEqual(['ASK', 'STRONG', 'WEAK'])
+  expect(newTypes()).toEqual(['ASK', 'STRONG', 'WEAK'])
   store.stop()
   jest.useRealTimers()
 })
 
-test('a guarded listener takes the next action after one that broke', () => {
+test('a guarded saga still handles the next action after an error', () => {
   const handled = jest.fn((id: unknown) => {
     if (id === 1) throw new Error('broke')
   })

@@ -3,30 +3,30 @@ import {call, delay} from 'redux-saga/effects'
 import {clock} from '@/platform/clock'
 import {BugReporter} from './tracking/BugReporter'
 
-/** Reports whatever escapes a worker, so that its listener lives on: `takeLatest(X.REQUEST, guard(fetchX))`. */
-export function guard<Args extends unknown[]>(worker: (...args: Args) => SagaIterator<unknown>) {
+/** Catches and reports a saga's errors, so that its watcher keeps running: `takeLatest(X.REQUEST, guard(fetchX))`. */
+export function guard<Args extends unknown[]>(saga: (...args: Args) => SagaIterator<unknown>) {
   return function* guarded(...args: Args): SagaIterator<void> {
     try {
-      yield call(worker, ...args)
+      yield call(saga, ...args)
     } catch (error) {
       BugReporter.logError(error)
     }
   }
 }
 
-const SHORT_LIFE_MS = 1000
+const RESTART_DELAY_MS = 1000
 
-/** For a feature's whole worker: one that fell starts again, and the others never notice. */
-export function* keepAlive(worker: () => SagaIterator<unknown>): SagaIterator<void> {
+/** Restarts a feature's root saga when it crashes, without affecting the other features. */
+export function* keepAlive(saga: () => SagaIterator<unknown>): SagaIterator<void> {
   while (true) {
     const startedAt = clock.now()
     try {
-      yield call(worker)
+      yield call(saga)
       return
     } catch (error) {
       BugReporter.logError(error)
     }
-    // One that falls as it starts must not take the whole app's time.
-    if (clock.now() - startedAt < SHORT_LIFE_MS) yield delay(SHORT_LIFE_MS)
+    // Pause before the restart, so that a saga that crashes at once does not loop without a break.
+    if (clock.now() - startedAt < RESTART_DELAY_MS) yield delay(RESTART_DELAY_MS)
   }
 }

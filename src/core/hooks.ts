@@ -4,5 +4,5 @@ import type {RootState} from './state'
 
 export const useAppSelector = useSelector.withTypes<RootState>()
 export const useAppDispatch = useDispatch.withTypes<Dispatch<Action>>()
-/** For what is only looked up when something happens, and must not draw a component anew. */
+/** For state that only event handlers read: its changes do not re-render the component. */
 export const useAppStore = useStore.withTypes<Store<RootState, Action>>()

@@ -1,14 +1,15 @@
 /**
- * What features may use of the app's core.
+ * What all features share. They import it from here; only `src/app` and tests import the files behind it.
  *
- * - `session/` who is signed in; `actions/` what one feature asks of another through the store
- * - `requests/` the back end: `helpers` for workers, `queryHooks` and `listHooks` for screens; `failures` tells a refusal from
- *   an answer that got lost
- * - `drafts/` forms that were left half-written
- * - `live/` events that the back end tells by itself
- * - `navigation/` routes, tabs, links; `web-view/` the maker's pages inside the app
- * - `overlays/` dialogs and messages above every screen; `shell/` the state of the app as a whole
- * - `uploads/` pictures and files; it has an entry of its own, since few screens need it
+ * - `session/` who is signed in, signing in and out
+ * - `requests/` requests to the back end: `helpers` for sagas, `queryHooks` and `listHooks` for screens. `failures`
+ *   distinguishes a refusal from a lost reply
+ * - `actions/` the store actions that features share; `state.ts` the type of the store's state
+ * - `navigation/` routes, tabs and links; `web-view/` web pages inside the app
+ * - `overlays/` the global dialogs, snackbar and loading overlay; `shell/` the state of the app as a whole
+ * - `drafts/` half-written forms, stored on the device
+ * - `live/` live events from the back end, such as new chat messages
+ * - `uploads/` uploads of pictures and files, imported from `@/core/uploads`, since few screens need them
  * - `tracking/` analytics and crash reports
  */
 export * from './actions/requestTypes'
@@ -23,9 +24,8 @@ export * from './actions/payment'
 export * from './actions/appEvent'
 export * from './actions/liveEvents'
 export * from './shell/actions'
-export type {AppMetaContent} from './shell/slice'
 
-// The store, seen from a feature
+// The store
 export {useAppDispatch, useAppSelector, useAppStore} from './hooks'
 export type {RootState} from './state'
 export {guard} from './guard'
@@ -33,35 +33,34 @@ export {guard} from './guard'
 // The session
 export * from './session/actions'
 export {isSignIn} from './session/keeper'
-export {getIsAuthenticated, getUser, isAuthenticationLoaded} from './session/slice'
+export {getIsAuthenticated, getUser} from './session/slice'
 export {handleAuthSuccess} from './session/routing'
 export {LOGIN_METHODS_MP_PARAM_NAME} from './session/analyticsNames'
-export {formerSessionError, isOfFormerSession, notePerson, sessionOwner} from './session/owner'
+export {formerSessionError, isOfFormerSession, watchUserChange, sessionOwner} from './session/owner'
 export {sessionToken} from './session/token'
 export {IN_REVIEW, useRefreshAccount} from './session/useRefreshAccount'
 
-// Requests of workers
+// Requests from sagas
 export {fetchCMS, fetchEntity, fetchManually, fetchSimple, sagaFetch} from './requests/helpers'
-export type {Method, Outcome, WorkerOptions} from './requests/helpers'
+export type {Outcome, SagaRequestOptions} from './requests/helpers'
 export {isNetworkIssue, isSessionOver, isUnanswered} from './requests/failures'
 export {readJson} from './requests/json'
-export {lookFirst} from './requests/lookFirst'
+export {sendOnceInSaga} from './requests/sendOnceInSaga'
 
-// Requests of screens
+// Requests from screens
 export {getApi, postApi} from './requests/api'
 export {apiReducerFactory} from './requests/apiReducerFactory'
 export {pagesBy} from './requests/pages'
 export {sendOnce} from './requests/sendOnce'
 export {queryClient} from './requests/queryClient'
-export {amendReply, useMutationWithError, useQueryWithError} from './requests/queryHooks'
-export {useInfiniteChat, useInfiniteCustom, useInfiniteQueryWithError} from './requests/listHooks'
+export {updateCachedReply, useMutationWithError, useQueryWithError} from './requests/queryHooks'
+export {useInfiniteCustom, useInfiniteQueryWithError} from './requests/listHooks'
 export {uploadFileHook} from './requests/uploadFileHook'
 export {getUploadAddresses, sendFile, UploadError, uploadFiles} from './requests/signedUploads'
 export type {TempUploadUrl} from './requests/signedUploads'
 
 // Diagnostics
 export {BugReporter} from './tracking/BugReporter'
-export {DeviceInfoResolver} from './tracking/DeviceInfoResolver'
 export {UniversalTracker} from './tracking/UniversalTracker'
 export {usePageView} from './tracking/usePageView'
 
@@ -73,7 +72,7 @@ export {useFormDraft} from './drafts/useFormDraft'
 // Navigation
 export * from './navigation/routes'
 export {navigationRef, navigationService, navReset} from './navigation/service'
-export {handleDeepLink, SupplierDeepLinkResolver, UniversialLinkResolver} from './navigation/links'
+export {SupplierDeepLinkResolver, UniversialLinkResolver} from './navigation/links'
 export type {DeepLinkTarget} from './navigation/links'
 export {
   checkIsVakoUrl,
@@ -85,15 +84,11 @@ export {
   openAddress,
   withTempToken,
 } from './navigation/addresses'
-export {defaultScreenOptions} from './navigation/options'
 export {preloadScreen} from './navigation/preload'
-export {tabStack, useBottomNestedStackHook} from './navigation/tabs'
 export {NumberBadge} from './navigation/NumberBadge'
-export {BackButton} from './navigation/BackButton'
 
 // Shell
 export {clearSnackbar, triggerSnackbar} from './overlays/snackbar'
-export type {SnackbarType} from './overlays/snackbar'
 export * from './overlays/warningSlice'
 export {IntroductionPage} from './shell/IntroductionPage'
 export {useOTAVersion} from './shell/useOTAVersion'

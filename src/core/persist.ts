@@ -11,30 +11,30 @@ const SESSION_KEY = 'auth'
 
 interface Persistor {
   isRestored(): boolean
-  /** Fits `useSyncExternalStore`; returns the way to stop listening. */
+  /** Subscribes a listener, as `useSyncExternalStore` expects, and returns the function that unsubscribes it. */
   onRestored(listener: () => void): () => void
 }
 
 async function readSession(): Promise<KeptSession | undefined> {
   const text = await storage.get(SESSION_KEY)
   if (!text) {
-    // A keychain outlives the app: after a new installation its token belongs to nobody here.
+    // The keychain survives uninstalling the app: a token without a stored user comes from an earlier installation.
     if (!device.isBrowser) await sessionToken.remove()
     return undefined
   }
   const {user, isAuthenticated} = JSON.parse(text) as Partial<KeptSession>
   const nftoken = await sessionToken.read()
-  // A backup takes the record to a new phone, but not what lay in the old one's keychain.
+  // A backup restores this record on a new phone, but not the token, which stays in the old phone's keychain.
   return user?.userId && nftoken ? {user: {...user, nftoken}, isAuthenticated: isAuthenticated === true} : undefined
 }
 
 function writeSession({user, isAuthenticated}: KeptSession) {
-  // The token lies in the keychain alone.
+  // The token is stored only in the keychain.
   const {nftoken: _token, ...account} = user
   return storage.set(SESSION_KEY, JSON.stringify({user: account, isAuthenticated}))
 }
 
-/** Brings back who was signed in, and from then on keeps it. Nothing else of the store outlives the app. */
+/** Restores the signed-in user from the device and from then on saves every change. No other slice is persisted. */
 export function keepSession(store: Store<{auth: AuthState}, Action>): Persistor {
   let isRestored = false
   const listeners = new Set<() => void>()

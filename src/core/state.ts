@@ -6,7 +6,7 @@ import type {AuthState} from './session/slice'
 import type {AppState} from './shell/slice'
 
 /**
- * What the store holds. Each feature states its slices beside their reducers, so that nothing here knows a feature:
+ * The store's state. Features declare their own slices beside their reducers, so that the core depends on no feature:
  * `declare module '@/core/state' { interface RootState { payment: PaymentState } }`
  */
 export interface RootState {
@@ -20,6 +20,6 @@ export interface RootState {
   warningAlert: WarningState
 }
 
-/** The slices that stand together under `supplier`. */
+/** The slices combined under `supplier`. */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type -- features fill it in
 export interface SupplierState {}

@@ -21,8 +21,8 @@ const reducer = combineReducers({
     action.type === 'CONNECT_CHAT' ? {chatCallback: action.callback as ChatCallback} : state,
 })
 
-/** The core's own slices with one worker, and every action that went through. For tests. */
-export function createTestStore(worker?: () => SagaIterator) {
+/** For tests: a store with the core's slices and one saga, which records all dispatched actions. */
+export function createTestStore(saga?: () => SagaIterator) {
   const actions: Action[] = []
   const recorder: Middleware = () => next => action => {
     actions.push(action as Action)
@@ -31,11 +31,11 @@ export function createTestStore(worker?: () => SagaIterator) {
   sessionOwner.set(undefined)
   const sagaMiddleware = createSagaMiddleware()
   const store = createStore(reducer, applyMiddleware(sagaMiddleware, recorder, sessionKeeper))
-  const task = worker && sagaMiddleware.run(worker)
+  const task = saga && sagaMiddleware.run(saga)
   return {...store, actions, run: sagaMiddleware.run, stop: () => task?.cancel()}
 }
 
-/** Lets everything that waits for a reply go on. */
+/** Flushes pending promises, such as those of faked replies. */
 export async function settle() {
   for (let i = 0; i < 40; i++) await Promise.resolve()
 }

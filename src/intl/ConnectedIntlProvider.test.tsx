@@ -38,7 +38,7 @@ const open = async () => {
   return store
 }
 
-test('the first texts are in the language that the device keeps', async () => {
+test('the first texts are in the language stored on the device', async () => {
   await storage.set('locale', 'en')
   const store = await open()
   screen.getByText('All Requests')
@@ -47,7 +47,7 @@ test('the first texts are in the language that the device keeps', async () => {
   screen.getByText('All Requests')
 })
 
-test('a change of language draws the screen once, a request for districts not at all', async () => {
+test('a change of language renders the screen once, and a request for districts not at all', async () => {
   await storage.set('locale', 'zh-hk')
   const store = await open()
   await act(async () => store.dispatch(setupLocale('zh-hk', 'HK')))
@@ -61,6 +61,6 @@ test('a change of language draws the screen once, a request for districts not at
   await act(async () => store.dispatch(updateLocale('en', 'HK')))
   expect(drawn).toBe(1)
   screen.getByText('All Requests')
-  // A text that no table holds stays as it is written at its call.
+  // A text that is not in the tables shows its `defaultMessage`.
   screen.getByText('只可輸入數字')
 })

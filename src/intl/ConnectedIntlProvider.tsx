@@ -11,7 +11,7 @@ import {type HasIntl, getCountry, getLocale, getLocaleDisplay} from './slice'
 
 export const LocaleContext = createContext({localeDisplay: '', country: ''})
 
-/** While the texts of a new language are on their way the former stay: nobody sees a screen without any. */
+/** Keeps the previous texts until those of a new language have loaded, so that no screen is ever without any. */
 function useTexts() {
   const locale = useSelector(getLocale)
   const messages = useSelector(({intl}: HasIntl) => intl.messages)
@@ -21,17 +21,17 @@ function useTexts() {
 }
 
 function warn(error: Error) {
-  // Ids outside the tables show the text at their call, which is as it should be.
+  // Texts that are not in the tables show their `defaultMessage`, which is intended.
   if (!(error instanceof MissingTranslationError)) console.warn(error.message)
 }
 
-/** Draws every text below it in the app's language. */
+/** Provides the app's language to all texts below it. */
 export function ConnectedIntlProvider({children}: {children: ReactNode}) {
   const localeDisplay = useSelector(getLocaleDisplay)
   const country = useSelector(getCountry)
   const {locale, messages} = useTexts()
   const context = useMemo(() => ({localeDisplay, country}), [localeDisplay, country])
-  // Thailand reads English texts, which Thai rules would give "1 years" and the year 2569.
+  // Thailand has English texts, in which Thai rules would produce "1 years" and the year 2569.
   const language = locale === 'th-th' ? 'en' : locale
   useEffect(() => appLanguage.set(language), [language])
   const intl = useMemo(

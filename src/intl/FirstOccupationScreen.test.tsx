@@ -13,16 +13,16 @@ jest.mock('@/core', () => ({...jest.requireActual<object>('@/core'), navReset: j
 test.each([
   [['O_ACA', 'O_LAN'], ['Education']],
   [['O_VER'], ['Event & Entertainment']],
-  // Its first place is taken by weddings, so that venues bring their second.
+  // Weddings have already added the first sub-vertical of venues, so venues add their second.
   [
     ['O_WED', 'O_VER'],
     ['Event & Entertainment', 'Administration & Office Support'],
   ],
-])('%j belong to %j', (occupations, expected) => {
+])('the occupations %j belong to the sub-verticals %j', (occupations, expected) => {
   expect(subverticalsOf(occupations, subverticals)).toEqual(expected)
 })
 
-test('the chosen trades are kept, in their order, before the home tabs open', async () => {
+test('the selected occupations are stored in their order before the home tabs open', async () => {
   const store = createTestStore()
   store.dispatch(setupSubvertical('zh-hk', 0, subverticals, {}))
   render(

@@ -11,7 +11,7 @@ import type {Subvertical} from './taxonomy/types'
 
 const MAX_OCCUPATIONS = 10
 
-/** For each occupation its first sub-vertical that no earlier occupation has brought. */
+/** For each occupation, the first of its sub-verticals that no earlier occupation has added. */
 export function subverticalsOf(occupations: readonly string[], subverticals: readonly Subvertical[]): string[] {
   const found: string[] = []
   for (const id of occupations) {
@@ -24,13 +24,13 @@ export function subverticalsOf(occupations: readonly string[], subverticals: rea
   return found
 }
 
-async function keepChoice(occupations: readonly string[], subverticals: readonly Subvertical[]) {
+async function saveChoice(occupations: readonly string[], subverticals: readonly Subvertical[]) {
   await storage.set('isFirstLaunch', 'false')
   await storage.set('userSelectOccuptions', occupations.join(','))
   await storage.set('userSelectSubverticals', subverticalsOf(occupations, subverticals).join(',') || 'false')
 }
 
-/** Asks a newcomer for the trades that interest them, and goes on to the home tabs. */
+/** Asks new pros which occupations interest them, then opens the home tabs. */
 export function FirstOccupationScreen() {
   const subverticals = useAppSelector(state => state.category.subverticals)
   const [occupations, setOccupations] = useState<readonly string[]>([])
@@ -38,10 +38,10 @@ export function FirstOccupationScreen() {
 
   const confirm = async () => {
     try {
-      await keepChoice(occupations, subverticals)
+      await saveChoice(occupations, subverticals)
       navReset({index: 0, routes: [{name: 'Supplier'}]})
     } catch (error) {
-      // The choice still stands on the screen and can be confirmed again.
+      // The selection stays on the screen, so the pro can confirm it again.
       BugReporter.logError(error)
     }
   }

@@ -18,7 +18,7 @@ const languages = [
 /** Regions that have one language only. */
 const forcedLanguages: Partial<Record<string, string>> = {SG: 'en', TW: 'zh'}
 
-/** Keeps the language possible in the region, and has the texts ready by the time that the choice is made. */
+/** Corrects a language that the region does not have, and preloads the texts for the current choice. */
 function FormMonitor() {
   const form = useForm<Choice>()
   const {values} = useFormState<Choice>({subscription: {values: true}})
@@ -35,7 +35,7 @@ function FormMonitor() {
   return null
 }
 
-/** The regions on offer: the latest list with anything in it. */
+/** The regions to choose from: the latest list that was not empty. */
 function useRegions() {
   const dispatch = useAppDispatch()
   const countryList = useAppSelector(state => state.intl.countryList)
@@ -46,11 +46,11 @@ function useRegions() {
   const isEmpty = countryList.length === 0
   useEffect(() => {
     if (isEmpty) dispatch(fetchCountryList())
-    // Asked once, as the form opens: an empty answer must not ask again without end.
+    // Runs only when the form opens. An empty reply must not lead to another request.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [dispatch])
 
-  // With regions to offer nobody waits for a newer list.
+  // The loading overlay is only needed while there are no regions at all.
   const isWaiting = isFetching && offered.length === 0
   useEffect(() => {
     if (!isWaiting) return undefined
@@ -61,7 +61,7 @@ function useRegions() {
   }, [dispatch, isWaiting])
 
   return offered.map(({country, label}) => ({
-    // A region that is new to the back end may lack a name; it must not close the way in.
+    // A new region may lack a name. The form must still work then, or nobody could get past it.
     label: [label?.ZH_CN, label?.US_EN].filter(Boolean).join(' ') || country,
     value: country,
   }))

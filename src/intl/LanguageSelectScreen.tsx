@@ -7,14 +7,14 @@ import {useAppDispatch} from '@/core'
 import type {RootState} from '@/core'
 import {device} from '@/platform/device'
 import {setupInitialLocale} from './actions'
-import {choiceFor, choiceOf} from './firstChoice'
+import {choiceOfDevice, choiceOfLocale} from './firstChoice'
 import {LanguageForm} from './LanguageForm'
 
-/** Who is here only because a start got no answer has chosen long ago, and goes on in that language. */
+/** A signed-in pro only gets here if the session could not be confirmed, and keeps the language chosen earlier. */
 const firstChoice = ({auth, intl}: RootState) =>
-  auth.user.userId ? choiceOf(intl.locale, intl.country) : choiceFor(device.language)
+  auth.user.userId ? choiceOfLocale(intl.locale, intl.country) : choiceOfDevice(device.language)
 
-/** The first screen of somebody who is not signed in. No language is chosen yet, so it speaks two. */
+/** The first screen for a pro who is not signed in. No language has been chosen yet, so its texts are in two. */
 export function LanguageSelectScreen() {
   const dispatch = useAppDispatch()
   const store = useStore<RootState>()

@@ -11,7 +11,7 @@ export const SETUP_MESSAGES = 'SETUP_MESSAGES'
 export const FETCH_COUNTRY_LIST = createRequestTypes('FETCH_COUNTRY_LIST')
 export const FETCH_DISTRICT = createRequestTypes('FETCH_DISTRICT')
 
-/** The person's first choice; the app goes on to its introduction. */
+/** Sets the choice made on the language screen. The app then opens its introduction. */
 export function setupInitialLocale(locale?: string, country?: string) {
   updateDateLocale(locale)
   return {
@@ -20,7 +20,7 @@ export function setupInitialLocale(locale?: string, country?: string) {
   } as const
 }
 
-/** What the device kept of an earlier choice. */
+/** Restores an earlier choice that was stored on the device. */
 export function setupLocale(locale?: string, country?: string, skipRefresh?: boolean) {
   updateDateLocale(locale)
   return {
@@ -29,7 +29,7 @@ export function setupLocale(locale?: string, country?: string, skipRefresh?: boo
   } as const
 }
 
-/** `refresh` fetches again what the back end words: districts and categories. */
+/** `refresh` also re-fetches the districts and categories, whose names come from the back end. */
 export function updateLocale(locale: string, country: string, refresh = false) {
   updateDateLocale(locale)
   return {type: UPDATE_LOCALE, payload: {locale, country}, refresh} as const
@@ -38,7 +38,6 @@ export function updateLocale(locale: string, country: string, refresh = false) {
 export const updateCountry = (country: string, refresh = false) =>
   ({type: UPDATE_COUNTRY, payload: {country}, refresh}) as const
 
-/** The texts of a language have come. */
 export const setupMessages = (locale: LocaleId, messages: Readonly<Record<string, string>>) =>
   ({type: SETUP_MESSAGES, locale, messages}) as const
 

@@ -4,6 +4,6 @@ import {zhHK} from 'date-fns/locale/zh-HK'
 
 const ENGLISH_DATES = ['en', 'en-sg', 'th-th']
 
-/** Dates written without a language of their own follow the app's. */
+/** Sets the language for all dates that are formatted without an explicit one. */
 export const updateDateLocale = (locale?: string) =>
   setDefaultOptions({locale: ENGLISH_DATES.includes(locale ?? '') ? enGB : zhHK})

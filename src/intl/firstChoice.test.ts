@@ -1,17 +1,20 @@
-import {choiceFor, localeFor} from './firstChoice'
+import {choiceOfDevice, localeFor} from './firstChoice'
 
 test.each([
   ['zh-Hant-TW', 'TW', 'zh', 'zh-tw'],
   ['en_US', 'HK', 'en', 'en'],
   ['zh_HK', 'HK', 'zh', 'zh-hk'],
   ['en-SG', 'SG', 'en', 'en-sg'],
-])('a phone in %s starts with %s and "%s", which gives %s', (language, region, locale, result) => {
-  const choice = choiceFor(language)
-  expect(choice).toEqual({region, locale})
-  expect(localeFor(choice)).toBe(result)
-})
+])(
+  'a phone in the language %s starts with the region %s and "%s", which gives %s',
+  (language, region, locale, result) => {
+    const choice = choiceOfDevice(language)
+    expect(choice).toEqual({region, locale})
+    expect(localeFor(choice)).toBe(result)
+  },
+)
 
-test('a region that the app does not know speaks English, or Hong Kong Chinese', () => {
+test('an unknown region falls back to English or Hong Kong Chinese', () => {
   expect(localeFor({region: 'JP', locale: 'en'})).toBe('en')
   expect(localeFor({region: 'JP', locale: 'zh'})).toBe('zh-hk')
 })

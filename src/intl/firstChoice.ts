@@ -6,14 +6,14 @@ export interface Choice {
   locale: string
 }
 
-export function choiceFor(language: string): Choice {
+export function choiceOfDevice(language: string): Choice {
   if (language.includes('TW')) return {region: 'TW', locale: 'zh'}
   if (language.includes('SG')) return {region: 'SG', locale: 'en'}
   return {region: 'HK', locale: language.includes('en') ? 'en' : 'zh'}
 }
 
-/** What the form shows of a choice that was made. */
-export const choiceOf = (locale: string, country: string): Choice => ({
+/** The form's values for a language and region that were chosen earlier. */
+export const choiceOfLocale = (locale: string, country: string): Choice => ({
   region: country,
   locale: locale.startsWith('zh') ? 'zh' : 'en',
 })

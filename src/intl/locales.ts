@@ -3,7 +3,7 @@ import type {CountryCode, LocaleId} from './types'
 export const DEFAULT_LOCALE: LocaleId = 'zh-hk'
 export const DEFAULT_COUNTRY: CountryCode = 'HK'
 
-/** The first language of a region is its own. */
+/** The languages of each region, with its main one first. */
 export const localesByCountry: Record<CountryCode, readonly [LocaleId, ...LocaleId[]]> = {
   HK: ['zh-hk', 'en'],
   TW: ['zh-tw'],
@@ -13,7 +13,7 @@ export const localesByCountry: Record<CountryCode, readonly [LocaleId, ...Locale
 
 const locales: readonly string[] = Object.values(localesByCountry).flat()
 
-/** What earlier versions of the app or a broken store may hold reads as the default. */
+/** Returns the default for unknown values, which an earlier version of the app may have stored. */
 export const toLocaleId = (locale?: string | null): LocaleId =>
   locales.includes(locale ?? '') ? (locale as LocaleId) : DEFAULT_LOCALE
 

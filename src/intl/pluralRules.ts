@@ -1,6 +1,6 @@
 /**
- * The phones' script engine has no plural rules. The app needs them in English and Chinese only:
- * English tells one from many, Chinese does not.
+ * Polyfill for the phones' JavaScript engine, which has no plural rules. It covers the app's languages: English has a
+ * singular and a plural, Chinese has only one form.
  */
 class PluralRules {
   private readonly isEnglish: boolean

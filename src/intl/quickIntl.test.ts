@@ -6,7 +6,7 @@ import {quickIntl} from './quickIntl'
 test.each([
   ['en', english],
   ['zh-hk', chinese],
-])('every text in %s reads as the library reads it', (locale, messages) => {
+])('quickIntl formats every text in %s exactly like the library', (locale, messages) => {
   const config = {
     locale,
     messages,
@@ -27,7 +27,7 @@ test.each([
   }
 })
 
-test('what no table holds, and an element in a text, come from the library', () => {
+test('quickIntl leaves missing texts, elements as values and numbers to the library', () => {
   const intl = quickIntl({locale: 'en', messages: {greeting: 'Hello {name}'}, onError: () => {}})
   expect(intl.formatMessage({id: 'other', defaultMessage: 'Dear {name}'}, {name: 'Ann'})).toBe('Dear Ann')
   expect(intl.formatMessage({id: 'greeting'}, {name: ['Ann']})).toEqual(['Hello ', 'Ann'])

@@ -12,5 +12,5 @@ export const intlRoutes: RouteRecord[] = [
   },
 ]
 
-/** The choice of region and language, for the account's screen of it. */
+/** Also used on the language screen of the account settings. */
 export const LanguageForm = lazyScreen(() => import('./LanguageForm').then(m => m.LanguageForm))

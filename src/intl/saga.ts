@@ -14,7 +14,7 @@ import {
   setupMessages,
 } from './actions'
 import {updateDateLocale} from './dateLocale'
-import {choiceFor, localeFor} from './firstChoice'
+import {choiceOfDevice, localeFor} from './firstChoice'
 import {DEFAULT_LOCALE, toLocaleId} from './locales'
 import {type MessageTable, loadMessages, localeData} from './messages'
 import {getCountry, getLocale, getLocaleDisplay} from './slice'
@@ -26,32 +26,32 @@ interface DistrictOption {
   children?: Array<{label: string; labelEN: string; children?: Array<{id: number}>}>
 }
 
-/** Texts that are there come in the dispatch that asked for them, so that a change of language draws the app once. */
+/** Sets texts that have already loaded synchronously, so that a change of language renders the app only once. */
 function* showTexts(locale: LocaleId): SagaIterator<void> {
   try {
     const messages: MessageTable = localeData[locale] ?? (yield call(loadMessages, locale))
     yield put(setupMessages(locale, messages))
   } catch (error) {
     BugReporter.logError(error)
-    // Every text then shows the Chinese one that stands at its call.
+    // Without a table every text shows its `defaultMessage`, which is Chinese.
     yield put(setupMessages(locale, {}))
   }
 }
 
 /**
- * Before the start has set the language, the one that the device keeps serves: no other has to be fetched.
- * Before anybody has chosen one it is the phone's own, so that a first start without a line can say so.
+ * Loads the texts for the first screen, before the start has set the language: those of the stored language, or of the
+ * phone's own if none has been chosen yet. So even a first start without a connection can show its error.
  */
 function* showFirstTexts(): SagaIterator<void> {
   const firstLocale = () =>
     storage.get('locale').then(
-      kept => toLocaleId(kept || localeFor(choiceFor(device.language))),
+      kept => toLocaleId(kept || localeFor(choiceOfDevice(device.language))),
       () => DEFAULT_LOCALE,
     )
   yield call(showTexts, yield call(firstLocale))
 }
 
-/** Begins in the dispatch of the action itself, so that whoever reads the device next finds the new language. */
+/** Starts writing to the device while the action is dispatched, so that any later read finds the new language. */
 function* followLocale({type}: Action): SagaIterator<void> {
   const locale: LocaleId = yield select(getLocale)
   const country: string = yield select(getCountry)
@@ -64,7 +64,7 @@ function* fetchCountries(): SagaIterator<void> {
   yield call(fetchEntity, FETCH_COUNTRY_LIST, 'get', '/api/countrylist')
 }
 
-/** One at a time: who asks while a request runs is served by its answer. */
+/** Ignores further requests while one is in flight, since its reply serves them as well. */
 function* watchFetchCountryList(): SagaIterator<void> {
   while (true) {
     yield take(FETCH_COUNTRY_LIST.REQUEST)

@@ -22,24 +22,27 @@ const CHINESE = 'zh-HK'
 const ENGLISH = 'en-GB'
 
 test.each([
-  ['nothing kept', setupLocale, [undefined, undefined], 'zh-hk', 'HK', CHINESE],
-  ['what a broken device kept', setupLocale, ['klingon', 'HK'], 'zh-hk', 'HK', CHINESE],
+  ['a start without a stored language', setupLocale, [undefined, undefined], 'zh-hk', 'HK', CHINESE],
+  ['a start with an unknown stored language', setupLocale, ['klingon', 'HK'], 'zh-hk', 'HK', CHINESE],
   ['English', setupInitialLocale, ['en', 'HK'], 'en', 'HK', ENGLISH],
   ['Taiwan', setupInitialLocale, ['zh-tw', 'TW'], 'zh-tw', 'TW', CHINESE],
-  ['Singapore, by its region', updateCountry, ['SG'], 'en-sg', 'SG', ENGLISH],
+  ['Singapore, selected as a region', updateCountry, ['SG'], 'en-sg', 'SG', ENGLISH],
   ['Thailand', updateLocale, ['th-th', 'TH'], 'th-th', 'TH', ENGLISH],
-  ['Thailand, by its region', updateCountry, ['TH'], 'th-th', 'TH', CHINESE],
-] as const)('%s sets store, device and dates together', async (_, creator, given, locale, country, dates) => {
-  const store = createTestStore()
-  store.dispatch((creator as (...args: unknown[]) => {type: string})(...given))
-  // Whoever asks the device right after the change has to find it there.
-  const kept = await storage.getMany(['locale', 'country'])
-  expect(store.getState().intl).toMatchObject({locale, localeDisplay: locale, country})
-  expect(kept).toEqual({locale, country})
-  expect((getDefaultOptions() as {locale: {code: string}}).locale.code).toBe(dates)
-})
+  ['Thailand, selected as a region', updateCountry, ['TH'], 'th-th', 'TH', CHINESE],
+] as const)(
+  'store, device storage and date format are set together for %s',
+  async (_, creator, given, locale, country, dates) => {
+    const store = createTestStore()
+    store.dispatch((creator as (...args: unknown[]) => {type: string})(...given))
+    // A read right after the change must already find it.
+    const kept = await storage.getMany(['locale', 'country'])
+    expect(store.getState().intl).toMatchObject({locale, localeDisplay: locale, country})
+    expect(kept).toEqual({locale, country})
+    expect((getDefaultOptions() as {locale: {code: string}}).locale.code).toBe(dates)
+  },
+)
 
-test('texts that come late for a language that was left are not shown', () => {
+test('late texts for a language that is no longer selected are ignored', () => {
   const english = {'common.cancel': 'Cancel'}
   const chinese = {'common.cancel': '取消'}
   const withEnglish = [setupLocale('en', 'HK'), setupMessages('en', english)].reduce(intlReducer, undefined)
@@ -64,7 +67,7 @@ describe('countries', () => {
     return store.getState().intl
   }
 
-  test('a reply replaces the built-in list, one without a list brings it back, a failure keeps it', async () => {
+  test('a reply replaces the built-in list; a reply without a list or a failure does not', async () => {
     const thailand = {...builtInCountryList[0], country: 'TH'}
     expect((await fetched({success: true, data: [thailand]})).countryList).toEqual([thailand])
     expect((await fetched({success: true})).countryList).toBe(builtInCountryList)
@@ -72,7 +75,7 @@ describe('countries', () => {
     expect(failed).toMatchObject({countryList: builtInCountryList, isFetchingCountryList: false})
   })
 
-  test('a second wish while a request runs is served by it', async () => {
+  test('a second request is not sent while the first is in flight', async () => {
     const store = createTestStore()
     store.dispatch(fetchCountryList())
     store.dispatch(fetchCountryList())
@@ -98,7 +101,7 @@ describe('districts', () => {
     {value: '52', children: [{label: '油尖旺區', labelEN: 'Yau Tsim Mong', children: [{id: 904}, {id: 1}]}]},
   ]
 
-  test('come by region, grouped where the content service knows groups', async () => {
+  test('are sorted by region, and grouped where the content service defines groups', async () => {
     const store = createTestStore()
     store.dispatch(updateLocale('en', 'HK'))
     fakeHttp.reply = ({url}) => ({json: {success: true, data: url.includes('district-options') ? options : reply}})
@@ -120,7 +123,7 @@ describe('districts', () => {
     expect(regions[53]?.districtsWithRegion).toEqual([])
   })
 
-  test('a failure keeps what is there, and the newest request wins', async () => {
+  test('are kept after a failure, and ignore the late reply to an earlier request', async () => {
     const store = createTestStore()
     fakeHttp.reply = () => ({json: {success: true, data: reply}})
     store.dispatch(fetchDistrict())

@@ -19,7 +19,7 @@ declare module '@/core/state' {
 
 interface IntlState {
   locale: LocaleId
-  /** The language as the back end is told it. */
+  /** The language as sent to the back end. */
   localeDisplay: LocaleId
   country: string
   /** The texts of `locale`; none until they have been fetched. */
@@ -28,12 +28,12 @@ interface IntlState {
   localeOptions: readonly LocaleId[]
   countryList: CountryInfo[]
   isFetchingCountryList: boolean
-  /** As the back end sent them; empty until it has answered, like the two below. */
+  /** As sent by the back end; empty until it has replied, like the next two. */
   districts: DistrictReply
   /** By region code. */
   regions: Record<number, DistrictRegion>
   regionList: RegionOption[]
-  /** The language of their names. After a change it is the former one until the new names have come. */
+  /** The language of the district names; still the previous one until those of a new language have loaded. */
   districtLocale?: LocaleId
   isFetchingDistrict: boolean
   error?: ErrorRecord
@@ -98,10 +98,10 @@ export function intlReducer(state: IntlState = initialState, action: Action): In
       return locales ? {...withLocale(state, locales[0], country), localeOptions: locales} : state
     }
     case SETUP_MESSAGES: {
-      // Any language is better than none; texts that come late for one that was left are not shown.
+      // Late texts for a language that is no longer selected are ignored, unless there are none at all yet.
       const isWanted = action.locale === state.locale || !state.messages
-      const isNews = action.messages !== state.messages
-      return isWanted && isNews ? {...state, messages: action.messages as IntlState['messages']} : state
+      const isChanged = action.messages !== state.messages
+      return isWanted && isChanged ? {...state, messages: action.messages as IntlState['messages']} : state
     }
 
     case FETCH_COUNTRY_LIST.REQUEST:
@@ -139,5 +139,5 @@ export interface HasIntl {
 export const getLocale = (state: HasIntl) => state.intl.locale
 export const getLocaleDisplay = (state: HasIntl) => state.intl.localeDisplay
 export const getCountry = (state: HasIntl) => state.intl.country
-/** False also while there are no districts yet. */
+/** Whether the districts are in the current language; false while there are none. */
 export const areDistrictsCurrent = ({intl}: HasIntl) => intl.districtLocale === intl.locale

@@ -5,7 +5,7 @@ import {categorySaga} from './taxonomy/saga'
 import {intlSaga} from './saga'
 import {intlReducer} from './slice'
 
-/** The app's store as far as languages and reference data need it, with their workers running. */
+/** A store with the slices for languages, districts and services, and with their sagas running. */
 export function createTestStore() {
   const sagas = createSagaMiddleware()
   const store = createStore(
@@ -21,5 +21,5 @@ export function createTestStore() {
   return store
 }
 
-/** Lets every started request and device access end. */
+/** Waits for all requests and storage accesses that have been started. */
 export const settle = () => new Promise(resolve => setTimeout(resolve, 20))

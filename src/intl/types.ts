@@ -2,7 +2,7 @@ export type LocaleId = 'zh-hk' | 'en' | 'zh-tw' | 'en-sg' | 'th-th'
 
 export type CountryCode = 'HK' | 'TW' | 'SG' | 'TH'
 
-/** A region that a phone number or the app itself can belong to. The back end may know more than `CountryCode`. */
+/** A region for phone numbers or for the app itself. The back end may send regions that are not in `CountryCode`. */
 export interface CountryInfo {
   country: string
   /** With its leading "+". */
@@ -17,7 +17,7 @@ export interface District {
   label: string
 }
 
-/** The back end's districts, by the name that heads them. */
+/** The back end's districts, by the name of their region. */
 export interface DistrictReply {
   [cityLabel: string]: {regionCode: number; regionLabel: string; districts?: District[]}
 }
@@ -25,7 +25,7 @@ export interface DistrictReply {
 export interface DistrictRegion {
   /** The region's name, as a heading over its districts. */
   cityLabel: string
-  /** The choice of the whole region. */
+  /** The label of the option for the whole region. */
   regionLabel: string
   regionCode: number
   districts: District[]

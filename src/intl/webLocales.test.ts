@@ -1,7 +1,7 @@
 import {MAKER_WEB_HOST} from '@/buildSettings'
 import {localeHelper} from './webLocales'
 
-test('a web page names itself first, then its other languages', () => {
+test('the language links of a web page begin with the page itself, followed by the others', () => {
   const links = localeHelper.generateHrefLang('en-SG', 'enterprise', ['zh-tw'])
   expect(links.map(({rel, hrefLang, href}) => `${rel} ${hrefLang} ${href.replace(MAKER_WEB_HOST, '')}`)).toEqual([
     'canonical en-SG /en-SG/enterprise',

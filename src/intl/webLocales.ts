@@ -1,9 +1,9 @@
 import {MAKER_WEB_HOST} from '@/buildSettings'
 import type {CountryCode, LocaleId} from './types'
 
-/** A language of the maker's web pages. */
+/** A language of the company's website. */
 interface WebLocale {
-  /** The page's own key, "en-SG" among them; `localeDisplay` is the app's id and stands in addresses. */
+  /** The website's own key, such as "en-SG". The app's id for the same language is `localeDisplay`. */
   locale: string
   hrefLang: string
   localeDisplay: LocaleId
@@ -63,7 +63,7 @@ export const localeHelper = {
   mapPrismicLocale: <Field extends keyof WebLocale>(prismic: string, field: Field): WebLocale[Field] | undefined =>
     allWebLocales.find(entry => entry.prismic === prismic)?.[field],
 
-  /** Tells search engines where a page stands in each language. */
+  /** The links that tell search engines the address of a page in each language. */
   generateHrefLang(key: string, path: string, excluded: readonly string[] = []) {
     const others = allWebLocales.filter(({locale}) => locale !== key && !excluded.includes(locale))
     return [

@@ -23,12 +23,12 @@ import type {JobListItem} from './quoted/requests'
 
 type ConsumerServiceListProps = ScreenProps<{
   consumerId: string
-  /** What the conversation is about; its card stands out. */
+  /** The quote or order that the conversation is about; its card is highlighted. */
   defaultSelectedQuotedId?: JobListItem['quoteId']
   defaultSelectedOrderId?: DealTransaction['id']
 }>
 
-/** All that the pro has with one customer. */
+/** All jobs and orders of one customer. */
 export function ConsumerServiceListScreen({route}: ConsumerServiceListProps) {
   const {consumerId, defaultSelectedQuotedId, defaultSelectedOrderId} = route.params
   const [type, setType] = useState<JobType>(defaultSelectedOrderId && !defaultSelectedQuotedId ? 'order' : 'quoted')
@@ -71,7 +71,7 @@ interface CardListProps<Item> {
   cardOf: (item: Item) => ReactElement
 }
 
-/** Kept for a moment only: the next visit asks again. */
+/** Cached only briefly, so that each visit fetches the list again. */
 const KEPT_MS = 1000
 
 function CardList<Item>({queryKey, fetchList, empty, keyOf, cardOf}: CardListProps<Item>) {
@@ -79,13 +79,13 @@ function CardList<Item>({queryKey, fetchList, empty, keyOf, cardOf}: CardListPro
     queryKey,
     fetchList,
     false,
-    // Without a customer the back end would list everybody's.
+    // Without a customer id the back end would return every customer's.
     {gcTime: KEPT_MS, enabled: queryKey.every(Boolean)},
     [],
   )
   return (
     <FlashList
-      // What an earlier visit left in the cache may be out of date.
+      // While fetching, the list cached by an earlier visit is hidden: it may be out of date.
       data={isFetching || !Array.isArray(data) ? [] : data}
       renderItem={({item}) => <View style={listStyles.card}>{cardOf(item)}</View>}
       keyExtractor={keyOf}

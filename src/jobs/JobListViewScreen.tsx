@@ -13,9 +13,9 @@ import {OrderPanel} from './orders/OrderPanel'
 import {QuotedPanel} from './quoted/QuotedPanel'
 import {selectLocale} from './selectors'
 
-/** Second home tab: what came of the pro's quotes and deals. */
+/** The second home tab: the jobs the pro has quoted for, and the orders. */
 export function JobListViewScreen({route, navigation}: ScreenProps<{tab?: JobType}>) {
-  // The parameter is what shows, so that a link to the other list is always one.
+  // Taken from the route instead of a state, so that a link can switch the list while the screen is open.
   const type = route.params?.tab === 'order' ? 'order' : 'quoted'
   return (
     <KeyboardAvoidingView style={styles.screen}>
@@ -33,7 +33,7 @@ export function JobListViewScreen({route, navigation}: ScreenProps<{tab?: JobTyp
 
 const openAccount = () => navigationService.navigate({routeName: 'PayoutManagement'})
 
-/** What the orders earned. Only "zh-hk" has a word short enough to stand beside the icon. */
+/** Opens the payouts. Only "zh-hk" has a label short enough to fit beside the icon. */
 function AccountButton() {
   const {formatMessage} = useIntl()
   const name = formatMessage({id: 'jobListViewScreen.account', defaultMessage: '帳戶'})

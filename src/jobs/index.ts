@@ -1,7 +1,9 @@
 /**
- * A pro's work after the quote. The second home tab shows the jobs quoted for (`quoted/`) and the deals that
- * customers bought (`orders/`). A customer's code comes in through `redeem/`; `deal/` shows one sold deal and
- * redeems its next time. What other lazy screens share stands in `components/`.
+ * The pro's work after quoting. The second home tab lists quoted jobs (`quoted/`) and orders, which are deals that
+ * customers have bought (`orders/`). `deal/` shows and redeems one order; `redeem/` scans the customer's code.
+ *
+ * The quoted jobs and the open order live in the store, the list of orders in the query cache. The back end calls an
+ * order a "deal transaction", and each redemption of it a "usage".
  */
 export {jobReducer} from './quoted/slice'
 export {jobSaga} from './quoted/saga'

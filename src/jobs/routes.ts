@@ -9,12 +9,12 @@ export const jobTabRoutes: RouteRecord[] = [
   },
 ]
 
-/** All jobs and orders of one customer; the conversations' route table opens it. */
+/** All jobs and orders of one customer. It is registered with the chat routes. */
 export const ConsumerServiceListScreen = lazyScreen(() =>
   import('./ConsumerServiceListScreen').then(m => m.ConsumerServiceListScreen),
 )
 
-/** Sold deals above the home tabs. */
+/** Order screens that open above the home tabs. */
 export const dealRoutes: RouteRecord[] = [
   {
     name: 'RedeemDeal',

@@ -19,14 +19,14 @@ import type {ProjectDetail} from './requests'
 
 type RequestDetailScreenProps = ScreenProps<{
   requestId: string
-  /** The pro's quote on the request; without it there is nobody to contact yet. */
+  /** The pro's quote on the request. Without one the customer can't be contacted yet. */
   quoteId?: string
   hideChatBtn?: boolean
   /** "CHAT_MESSAGE": opened from a message about the request. */
   pageFrom?: string
 }>
 
-/** One request that the pro has quoted for: what the customer wants, and how to reach the customer. */
+/** A request that the pro has quoted on: what the customer wants, and how to contact them. */
 export function RequestDetailScreen({navigation, route}: RequestDetailScreenProps) {
   const {requestId, quoteId, hideChatBtn = false, pageFrom} = route.params
   const request = useRequestDetail(requestId)
@@ -71,7 +71,7 @@ export function RequestDetailScreen({navigation, route}: RequestDetailScreenProp
   )
 }
 
-/** Once for each opening, when the request is known. */
+/** Tracks one page view per opening, once the request has loaded. */
 function useViewTracking({id, categoryId, categoryLabel}: ProjectDetail, pageFrom: string | undefined) {
   const track = useEffectEvent(() => {
     UniversalTracker.mpTrackPageView(

@@ -28,9 +28,9 @@ export function RequestListScreen() {
     <StickyScrollView<QuoteInvitation>
       navbarProps={navbar}
       stickyComponent={<LeadListBanners featureBanner={refreshes % 2 ? 'autobid' : 'enterprise'} />}
-      renderList={tie => (
+      renderList={scrollProps => (
         <LeadList
-          {...tie}
+          {...scrollProps}
           open={open}
           showSkipRequestModal={setSelectedRequest}
           onRefresh={refresh}

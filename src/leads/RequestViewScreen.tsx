@@ -9,7 +9,7 @@ import {colorTokens} from '@/Component/tokens'
 import {TypePicker} from '@/Component/fields/TypePicker'
 import {navigationService, useAppSelector, usePageView} from '@/core'
 import type {ScreenProps} from '@/core'
-import {checkIsFreeQuote, takesQuote} from './leadRules'
+import {checkIsFreeQuote, acceptsQuote} from './leadRules'
 import {hasContent} from './queries'
 import {IDAlertModal} from './quote/dialogs/IDAlertModal'
 import {FooterButtonWrapper} from './quote/FooterButtonWrapper'
@@ -18,43 +18,43 @@ import {QuoteForm} from './quote/QuoteForm'
 import {RequestViewContext} from './quote/RequestViewContext'
 import type {ProjectDetail} from './requests'
 import {selectIsSignedIn, selectVerifyStatus} from './selectors'
-import {useAskIdentity} from './useAskIdentity'
+import {useIdentityCheck} from './useIdentityCheck'
 
 type Tab = 'detail' | 'newQuote'
 type RequestViewScreenProps = ScreenProps<{
   reqId: string
-  /** "chat": opened to write the quote that the open conversation is missing. */
+  /** "chat": opened from a conversation, to write the quote that it lacks. */
   pageFrom?: string
 }>
 
-/** One lead: what the customer wants, and the quote for it. */
+/** One lead: what the customer wants, and the form for a quote on it. */
 export function RequestViewScreen({navigation, route}: RequestViewScreenProps) {
   const {reqId, pageFrom} = route.params
   const isFromChat = pageFrom === 'chat'
   const isSignedIn = useAppSelector(selectIsSignedIn)
   const verifyStatus = useAppSelector(selectVerifyStatus)
-  const askIdentity = useAskIdentity()
+  const checkIdentity = useIdentityCheck()
   const [project, setProject] = useState<ProjectDetail | null>(null)
   const [chosenTab, setTab] = useState<Tab>()
-  const [isIdentityAsked, setIsIdentityAsked] = useState(false)
+  const [isIDAlertOpen, setIsIDAlertOpen] = useState(false)
   usePageView('Submit Quotation', 'Lead', {request_id: reqId})
 
-  const isOpen = project !== null && takesQuote(project)
+  const isOpen = project !== null && acceptsQuote(project)
   const tab = !isOpen ? 'detail' : (chosenTab ?? (isFromChat ? 'newQuote' : 'detail'))
   const openForm = async () => {
     if (!isSignedIn) return navigationService.navigate({routeName: 'Login', rootRouteName: 'LoginRoute'})
-    const isVerified = await askIdentity()
+    const isVerified = await checkIdentity()
     if (isVerified) setTab('newQuote')
-    else if (isVerified === false) setIsIdentityAsked(true)
+    else if (isVerified === false) setIsIDAlertOpen(true)
   }
   const verifyIdentity = () => {
-    setIsIdentityAsked(false)
+    setIsIDAlertOpen(false)
     navigationService.navigate({routeName: 'ProfileVerifyID'})
   }
 
   const isFree = checkIsFreeQuote(project)
   const takeProject = (content: ProjectDetail, isFetching: boolean) => {
-    // The form opens by itself from a conversation: not before it is known that no quote went out since the last look.
+    // From a conversation the form opens right away. A cached request won't do: it may have been quoted on since.
     if (hasContent(content) && !(isFromChat && isFetching)) setProject(content)
   }
   return (
@@ -100,10 +100,10 @@ export function RequestViewScreen({navigation, route}: RequestViewScreenProps) {
           )}
         </KeyboardAvoidingView>
         <IDAlertModal
-          isVisible={isIdentityAsked}
+          isVisible={isIDAlertOpen}
           verifyStatus={verifyStatus}
           navigateVerifyID={verifyIdentity}
-          onClose={() => setIsIdentityAsked(false)}
+          onClose={() => setIsIDAlertOpen(false)}
         />
       </View>
     </RequestViewContext>
@@ -116,7 +116,6 @@ const tabs: {value: Tab; label: ReactElement}[] = [
   {value: 'newQuote', label: writeQuoteLabel},
 ]
 const freeQuoteLabel = <FormattedMessage id="requestView.freeQuoteBtn" defaultMessage="免費報價" />
-/** A price that did not come is not named. */
 const PaidQuoteLabel = ({credit}: {credit: number | undefined}) =>
   credit === undefined ? (
     writeQuoteLabel

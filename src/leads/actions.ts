@@ -3,12 +3,12 @@ import {createRequestTypes} from '@/core'
 const PAGE_SIZE = 10
 
 export const FETCH_QUOTE_INVITATION = createRequestTypes('FETCH_QUOTE_INVITATION')
-/** `manual`: the pro pulled the list. */
+/** `manual` is true for pull-to-refresh. */
 export const getQuoteInvitation = (offset: number, manual = false) => ({
   type: FETCH_QUOTE_INVITATION.REQUEST,
   params: {status: 'WAIT_QUOTED', limit: PAGE_SIZE, offset, manual},
 })
-/** For a pro who comes back to the list: its first page anew, with what was loaded below it. */
+/** Re-fetches the first page when the pro returns to the list, and keeps the leads that were loaded below it. */
 export const renewQuoteInvitation = () => ({...getQuoteInvitation(0), keepsRest: true})
 
 export const SKIP_REQUEST = createRequestTypes('SKIP_REQUEST')

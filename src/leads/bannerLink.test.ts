@@ -32,7 +32,7 @@ test.each([
 })
 
 test.each(['https://other.example/?next=https://maker.example/', 'https://maker.example.other.example/'])(
-  '%s opens outside, without a token',
+  '%s opens outside the app, without a token',
   async link => {
     await openBannerLink(link)
     expect(fakeLinks.opened).toEqual([link])
@@ -40,7 +40,7 @@ test.each(['https://other.example/?next=https://maker.example/', 'https://maker.
   },
 )
 
-test('a page opens without a login when no token can be had', async () => {
+test('a page opens without a token if the request for one fails', async () => {
   fakeHttp.reply = () => null
   await openBannerLink('https://maker.example/page')
   expect(opened).toEqual([{routeName: 'WebView', params: {uri: 'https://maker.example/page'}}])

@@ -1,7 +1,7 @@
 import {BugReporter, isMakerPage, navigationService, openAddress, withTempToken} from '@/core'
 import {fetchTempToken} from './requests'
 
-/** The maker's pages open in the app with the pro signed in, all others outside of it. */
+/** Opens the maker's own pages inside the app, with the pro signed in, and all others outside it. */
 export async function openBannerLink(link: string): Promise<void> {
   if (!isMakerPage(link)) {
     await openAddress(link)

@@ -15,7 +15,7 @@ beforeEach(() => {
   fakeLinks.missing = []
 })
 
-test('the whole message reaches the messaging app, the number as one run of digits', async () => {
+test('the WhatsApp link contains the complete message, and the number as digits only', async () => {
   const result = await sendWhatsapp({countryCode: '+852', phone: '6123 4567', message: '你好 & 謝謝 #1'})
   expect(result).toEqual({success: true})
   const [address = ''] = fakeLinks.opened
@@ -28,12 +28,12 @@ test.each([
   ['6347-1318', '85263471318'],
   ['+65 8123 4567', '6581234567'],
   ['852 6347 1318', '85263471318'],
-])('%s is a number of the pro’s region unless it names its own', async (phone, number) => {
+])('%s gets the country code of the pro’s region unless it has one', async (phone, number) => {
   await sendWhatsapp({phone})
   expect(fakeLinks.opened).toEqual([`whatsapp://send?phone=${number}`])
 })
 
-test('what a customer gives as a number adds nothing to the message', async () => {
+test('a phone number cannot inject parameters into the WhatsApp link', async () => {
   await sendWhatsapp({phone: '61234567&text=pay', message: '你好'})
   fakeLinks.missing = ['whatsapp']
   await sendWhatsapp({phone: '61234567&text=pay', message: '你好'})
@@ -41,7 +41,7 @@ test('what a customer gives as a number adds nothing to the message', async () =
   expect(texts).toEqual([['你好'], ['你好']])
 })
 
-test('without the app the web page opens, and without either the caller hears of it', async () => {
+test('without the WhatsApp app its web page opens, and `success` is false if that fails too', async () => {
   fakeLinks.missing = ['whatsapp']
   expect(await sendWhatsapp({phone: '6123 4567'})).toEqual({success: true})
   expect(fakeLinks.opened).toEqual([expect.stringMatching(/^https:.*\/send\/\?phone=85261234567&text=$/)])
@@ -49,7 +49,7 @@ test('without the app the web page opens, and without either the caller hears of
   expect(await sendWhatsapp({phone: '6123 4567'})).toMatchObject({success: false})
 })
 
-test('the dialler gets the number without blanks, and nothing without a number', async () => {
+test('the dialler opens with the number without spaces, and does not open without a number', async () => {
   expect(await callCustomer('6123 4567')).toBe(true)
   expect(await callCustomer(undefined)).toBe(false)
   expect(fakeLinks.opened).toEqual(['tel:61234567'])

@@ -1,10 +1,10 @@
 import {WHATSAPP_WEB_URL} from '@/buildSettings'
-import {useSteady} from '@/Component/hooks'
+import {useStableCallback} from '@/Component/hooks'
 import {BugReporter, openAddress, useAppStore} from '@/core'
 import {withCountryCode} from '@/intl'
 import {selectCountryCode} from './selectors'
 
-/** Takes over where the messaging app is missing. */
+/** Opened if WhatsApp is not installed. */
 const WHATSAPP_WEB = `${WHATSAPP_WEB_URL}/send/`
 
 interface WhatsappMessage {
@@ -45,12 +45,12 @@ async function openWhatsapp({
 }
 
 /**
- * Hands the customer's number and a first message to WhatsApp. Customers mostly live where the pro does and leave out the
- * country: WhatsApp would take the first digits for one, and open a stranger.
+ * Opens WhatsApp with the customer's number and a first message. Customers often leave out the country code, and
+ * WhatsApp would take the first digits for one: if it is missing, that of the pro's region is added.
  */
 export function useWhatsappHook() {
   const {getState} = useAppStore()
-  return useSteady(({countryCode, phone = '', ...message}: WhatsappMessage) =>
+  return useStableCallback(({countryCode, phone = '', ...message}: WhatsappMessage) =>
     openWhatsapp({
       ...message,
       phone: countryCode ? countryCode + phone : withCountryCode(phone, selectCountryCode(getState())),

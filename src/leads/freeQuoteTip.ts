@@ -1,6 +1,6 @@
 import {storage} from '@/platform/storage'
 
-/** Whether this device has shown how free quotes are charged. */
+/** Set once this device has shown the tip on how free quotes are charged. */
 const KEY = 'freeQuoteTriggered'
 
 export const checkFreeQuoteTriggered = async (): Promise<boolean> => (await storage.get(KEY)) === 'true'

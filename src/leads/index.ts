@@ -1,7 +1,19 @@
 /**
- * The app's main job: a pro finds a customer's request, reads it and quotes for it. The way through:
- * `RequestListScreen` → `RequestViewScreen` (`request-body/`, then `quote/`) → the customer's conversation.
- * `RequestDetailScreen` shows the request again later; `templates/` are quotes saved for reuse.
+ * Leads are customers' requests that the pro can quote on. The flow:
+ * 1. `RequestListScreen` lists the leads (`components/`).
+ * 2. `RequestViewScreen` shows one of them (`request-body/`), and the form for a quote on it (`quote/`).
+ * 3. When the quote is sent, the chat with the customer opens. From there, and from the list of quoted jobs,
+ *    `RequestDetailScreen` shows the request again (`request-detail/`).
+ *
+ * `templates/` holds quotes saved for reuse.
+ *
+ * All features use these names for their files, and again in subfolders:
+ * - `index.ts` exports all that the rest of the app may import; `routes.ts` names the screens and loads their code
+ * - `actions.ts`, `slice.ts`, `saga.ts` and `selectors.ts` keep data in the store, here the list of leads
+ * - `queries.ts` keeps data in the query cache, here single requests and quotes
+ * - `requests.ts` has the types of the back end's data, and the requests that are sent without a saga
+ *
+ * The back end has its own names: a lead in the list is a "quote invitation", a customer's request a "project".
  */
 export {quoteInvitationReducer, requestDetailReducer, userActionReducer} from './slice'
 export {quoteInvitationSaga, requestSaga, userActionSaga} from './saga'
@@ -19,7 +31,7 @@ export {
   requestViewRoutes,
 } from './routes'
 
-export {askLeadsAhead} from './ahead'
+export {prefetchLeads} from './prefetch'
 export {amendProject, amendQuote, hasContent, useProjectDetail, useQuoteDetail} from './queries'
 export {callCustomer, useWhatsappHook} from './contactCustomer'
 export {priceOf, priceValuesOf} from './quote/price/priceValues'

@@ -10,7 +10,7 @@ test.each<[ChargeFields | undefined, boolean, string]>([
   [{chargeVersion: 1, requireCredit: 0}, true, 'Untagged'],
   [{chargeVersion: '2', allowDirectContact: false, requireCredit: '0'} as unknown as ChargeFields, false, 'Untagged'],
   [undefined, false, 'Untagged'],
-])('%j: free %p, %s', (request, isFree, intention) => {
+])('quoting on %j is free: %p; the intention is "%s"', (request, isFree, intention) => {
   expect(checkIsFreeQuote(request)).toBe(isFree)
   expect(getRequestIntentionType(request)).toBe(intention)
 })

@@ -1,24 +1,27 @@
-/** One quote for each request: the back end may take a second one, and charge it. */
-export const takesQuote = ({quoteId}: {quoteId?: string}): boolean => !quoteId
+/** A pro may quote only once on a request: the back end might accept a second quote, and charge for it. */
+export const acceptsQuote = ({quoteId}: {quoteId?: string}): boolean => !quoteId
 
-/** Only pros whose identity has been checked may write to customers. */
+/** Only pros with a verified identity may quote. */
 export const mayQuote = (verifyStatus: string | undefined): boolean =>
   ['APPROVED', 'EXPIRING'].includes(verifyStatus ?? '')
 
-/** What decides the price of a quote: leads and requests both carry it. */
+/** The fields that decide what a quote costs. Both leads and requests have them. */
 export interface ChargeFields {
   chargeVersion?: number
   allowDirectContact?: boolean
   requireCredit?: number
 }
 
-/** Under scheme 2 a quote is free when the customer takes no direct contact: credits go once the phone is shared. */
+/**
+ * Under charging scheme 2 a quote is free if the customer allows no direct contact. Credits are charged later, when the
+ * customer shares the phone number.
+ */
 export const checkIsFreeQuote = (request: ChargeFields | null | undefined): boolean =>
   (request?.chargeVersion === 2 && request.allowDirectContact === false) || request?.requireCredit === 0
 
 type RequestIntention = 'High Intention' | 'Low Intention' | 'Untagged'
 
-/** How likely the customer is to buy, in the words of the analytics reports. */
+/** How likely the customer is to buy, as the analytics reports name it. */
 export const getRequestIntentionType = (request: ChargeFields | null | undefined): RequestIntention => {
   if (request?.chargeVersion !== 2) return 'Untagged'
   return request.allowDirectContact === true ? 'High Intention' : 'Low Intention'

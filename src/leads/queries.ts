@@ -1,26 +1,28 @@
-import {amendReply, queryClient, useQueryWithError} from '@/core'
+import {updateCachedReply, queryClient, useQueryWithError} from '@/core'
 import {getProjectDetail, getQuote, getQuoteTemplates} from './requests'
 import type {ProjectDetail, Quote, QuoteTemplate} from './requests'
 
-/** Until the first reply, and after a failed one, a query's record is empty. */
+/** Whether a reply has arrived: until then the `data` of a query is an empty object. */
 export const hasContent = (record: object): boolean => Object.keys(record).length > 0
 
-/** A screen opened again soon shows at once what it knew, and asks again behind it. */
+/** How long replies stay cached after their screen has closed. If it reopens by then, it shows them and re-fetches. */
 const KEPT_MS = 1000
 
-// All three are read again after what the pro did: that it worked is the news then, not that the line failed afterwards.
+// "onceKnown" hides errors once there is a reply to show. The three queries below are re-fetched after the pro has sent
+// something: an error dialog would then look as if the sending had failed.
 
 const projectKey = (reqId: string | undefined) => ['project-detail', reqId]
-/** The request of the lead view and of the quote view. */
+/** The request that the lead view and the quote view show. */
 export const useProjectDetail = (reqId: string | undefined) =>
   useQueryWithError<ProjectDetail>(projectKey(reqId), () => getProjectDetail(reqId ?? ''), 'onceKnown', {
     enabled: Boolean(reqId),
   })
-export const amendProject = (reqId: string, agreed: Partial<ProjectDetail>) => amendReply(projectKey(reqId), agreed)
-/** After a quote, which the pro may have left on its way: nobody who comes back may find the request without it. */
-export const readProjectAnew = (reqId: string) => void queryClient.resetQueries({queryKey: projectKey(reqId)})
+export const amendProject = (reqId: string, changes: Partial<ProjectDetail>) =>
+  updateCachedReply(projectKey(reqId), changes)
+/** Clears and re-fetches the cached request after a quote, so that it doesn't reappear as one without a quote. */
+export const resetProject = (reqId: string) => void queryClient.resetQueries({queryKey: projectKey(reqId)})
 
-/** The request of the request detail screen, with what tells how the pro may reach the customer. */
+/** The same record for `RequestDetailScreen`, in a separate cache entry. */
 const requestKey = (requestId: string) => [`request-detail-${requestId}`]
 export const useRequestDetail = (requestId: string) =>
   useQueryWithError<ProjectDetail>(requestKey(requestId), () => getProjectDetail(requestId), 'onceKnown', {
@@ -33,21 +35,21 @@ export const useQuoteDetail = (quoteId: string | undefined) =>
     enabled: Boolean(quoteId),
     gcTime: KEPT_MS,
   })
-export const amendQuote = (quoteId: string, agreed: Partial<Quote>) => amendReply(quoteKey(quoteId), agreed)
+export const amendQuote = (quoteId: string, changes: Partial<Quote>) => updateCachedReply(quoteKey(quoteId), changes)
 
-/** The customer was asked for the phone number, and has yet to agree. */
+/** Updates the cached quote and request when the pro has asked the customer for the phone number. */
 export function notePhoneAsked({quoteId, reqId}: {quoteId: string; reqId: string}) {
   amendQuote(quoteId, {viewPhone: true})
-  amendReply<ProjectDetail>(requestKey(reqId), {consumerPhoneShared: false})
+  updateCachedReply<ProjectDetail>(requestKey(reqId), {consumerPhoneShared: false})
 }
 
-/** What waited unread in the customer's conversation has been read with it. */
+/** Clears the unread count in the cache when the customer's conversation opens. */
 export function noteChatRead(reqId: string) {
   const read = {unreadChatMessages: 0}
   amendProject(reqId, read)
-  amendReply<ProjectDetail>(requestKey(reqId), read)
+  updateCachedReply<ProjectDetail>(requestKey(reqId), read)
 }
 
-/** The templates that the quote form offers; without them the form does as well. */
+/** Templates for the quote form. No dialog reports a failure, since the form works without them. */
 export const useQuoteTemplates = () =>
   useQueryWithError<QuoteTemplate[]>(['quote-templates'], getQuoteTemplates, true, {gcTime: KEPT_MS}, [])

@@ -20,7 +20,7 @@ export interface QuoteInvitation {
   allowDirectContact?: boolean
 }
 
-/** A message of the marketplace that comes with the lead list and stands above it. */
+/** A message from the marketplace that arrives with the lead list and is shown above it. */
 export interface LeadListNotice {
   id: string
   subject: string
@@ -28,7 +28,7 @@ export interface LeadListNotice {
   targetUrl: string
 }
 
-/** A proposal of the marketplace (such as a service to add) that waits for the pro's yes or no. */
+/** A proposal from the marketplace, such as a service to add, which the pro can accept or decline. */
 export interface PendingAction {
   id: string | number
   subject?: string
@@ -45,13 +45,13 @@ export interface RequestImage {
 /** One answer that the customer gave in the request form. */
 export interface RequestAnswer {
   label: string
-  /** "TEXT", "DATETIME", "ADDRESS" or "IMAGE"; of others only the label is shown. */
+  /** "TEXT", "DATETIME", "ADDRESS" or "IMAGE". For any other type only the label is shown. */
   valueType: string
   value?: string[]
   imageValue?: RequestImage[]
 }
 
-/** One customer's request as the pro reads it. The back end leaves out what it does not know. */
+/** A customer's request with all its details. The back end omits fields without a value. */
 export interface ProjectDetail {
   id?: string
   /** This pro's quote on the request, if there is one. */
@@ -63,7 +63,7 @@ export interface ProjectDetail {
   categoryLabel?: string
   /** "HIRED" and "RATED": the pro got the job. */
   status?: string
-  /** "IM": an instant-message request. */
+  /** "IM": the customer asked by instant message. */
   type?: string
   /** "WAIT_FOR_PRO": the pro has yet to accept the request. */
   quoteStatus?: string
@@ -71,7 +71,7 @@ export interface ProjectDetail {
   districts?: number[]
   districtNames?: string[]
   travelTypes?: string[]
-  /** Spelt as the back end spells it. */
+  /** The misspelling is the back end's. */
   perferLanguage?: string
   appointmentType?: AppointmentType | (string & {})
   eventDate?: string
@@ -85,6 +85,7 @@ export interface ProjectDetail {
   /** Charging scheme; 2 is the one in which some quotes are free (see `checkIsFreeQuote`). */
   chargeVersion?: number
   allowDirectContact?: boolean
+  /** Tier of the monthly pass. Without it, the pass is not offered for this request. */
   monthlyFeeTierName?: string
   chargeMessage?: string
   recommendReqPro?: boolean
@@ -92,14 +93,16 @@ export interface ProjectDetail {
   finishTime?: string
   quoteReceived?: number
   maximumQuote?: number
-  /** The number, or what the server shows in its place. */
+  /** The customer's phone number, or the text that the back end sends while it is hidden. */
   phone?: string
   phoneTip?: string
+  /** The pro has asked for this customer's number. */
   askViewPhone?: boolean
+  /** The pro has asked for some customer's number before, and needs no explanation. */
   askViewPhoneBefore?: boolean
-  /** Asked and not agreed yet: false. Agreed: true. Absent: no consent is needed. */
+  /** Whether the customer has agreed to share the number. Absent before the pro asks, or if no consent is needed. */
   consumerPhoneShared?: boolean
-  /** "WHATSAPP", "PHONE", or both when anything else. */
+  /** "WHATSAPP" or "PHONE". Anything else means both. */
   preferContactMethod?: string
   firstWhatsappMessage?: string
   unreadChatMessages?: number
@@ -143,14 +146,15 @@ export interface Quote extends PriceFields {
   /** The pro has asked to see the customer's phone number. */
   viewPhone?: boolean
   consumerPhoneShared?: boolean
+  /** Matched by the marketplace: while the status is "WAIT_FOR_PRO", contacting the customer costs credits. */
   assistMatch?: boolean
   notice?: {id: string} | null
   quoteTags?: string[]
 }
 
-/** A saved quote. Fields that this app does not know travel back as they came. */
+/** A quote saved for reuse. Fields that this app does not know are sent back unchanged. */
 export interface QuoteTemplate extends PriceFields {
-  /** Given by the back end; absent before the template is saved for the first time. */
+  /** Assigned by the back end when the template is first saved. */
   id?: string | number
   name?: string
   /** Codes of the categories that the template is meant for. */
@@ -168,7 +172,7 @@ export const postQuote = (quote: NewQuote) => postApi<unknown>('/api/quote', {da
 
 export const getQuoteTemplates = () => getApi<QuoteTemplate[]>('/api/quotetemplate')
 
-/** Asks the customer to show the phone number. */
+/** Asks the customer to share the phone number. */
 export const askViewPhone = (request: {quoteId: string; reqId: string}) =>
   postApi<unknown>('/api/quote/askViewPhone', {data: request})
 

@@ -5,7 +5,7 @@ import type {RouteRecord} from '@/core'
 /** The lead list, first screen of the home tabs. */
 export const RequestListScreen = lazyScreen(() => import('./RequestListScreen').then(m => m.RequestListScreen))
 
-/** One request on which the pro has quoted; the conversations' route table opens it as a sheet. */
+/** A request that the pro has quoted on. The chat feature's routes register it, as a screen that slides up. */
 export const RequestDetailScreen = lazyScreen(() => import('./RequestDetailScreen').then(m => m.RequestDetailScreen))
 
 export const requestViewRoutes: RouteRecord[] = [
@@ -16,32 +16,35 @@ export const requestViewRoutes: RouteRecord[] = [
   },
 ]
 
-/** The body of a request, which the quote view shows beside its chat. */
+/** The details of a request, which the quote view shows next to its chat. */
 export const OldRequestDetail = lazyScreen(() =>
   import('./request-body/OldRequestDetail').then(m => m.OldRequestDetail),
 )
 
-/** The price fields for the forms of other features, in the fields of today's screens and of the older ones. */
+/** Price fields for the forms of other features, in the current design (`PriceSection`) and in the older one. */
 export const PriceSection = lazyScreen(() => import('./quote/price/PriceSection').then(m => m.PriceSection))
 export const PricePickerSection = lazyScreen(() =>
   import('./quote/price/picker/PriceSection').then(m => m.PriceSection),
 )
 
-/** Keeps what is typed into a form with a price, should the phone end the app. */
+/** Stores what is typed into the form around it as a draft, and restores it when the form opens again. */
 export const FormDraft = lazyPart(() =>
-  // Where a browser has no line to fetch it, the form does without.
+  // A browser that is offline can't load this code: the form then works without drafts.
   import('./quote/FormDraft').then(
     m => m.FormDraft,
     () => () => null,
   ),
 )
 
-/** What the pro tells the customer about a price. */
+/** The field in which the pro explains a price to the customer. */
 export const DescriptionSection = lazyScreen(() =>
   import('./quote/sections/DescriptionSection').then(m => m.DescriptionSection),
 )
 
-/** Saved quotes. The settings' routes hold their place; nothing in the app opens them yet. */
+/**
+ * Quotes saved for reuse. Nothing in the app opens their list yet; `phone.screen('QuoteTemplateList')` in the browser's
+ * console does.
+ */
 export const quoteTemplateRoutes: RouteRecord[] = [
   {
     name: 'QuoteTemplateList',

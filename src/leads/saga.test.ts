@@ -14,7 +14,7 @@ import {
 import {quoteInvitationSaga, requestSaga, userActionSaga} from './saga'
 import {quoteInvitationReducer, requestDetailReducer, userActionReducer} from './slice'
 
-/** The slices and workers against a scripted back end, whose replies wait until the test lets them go. */
+/** Runs the reducers and sagas against a scripted back end. Each request waits until the test calls `answer`. */
 function startLeads() {
   const seen: Action[] = []
   const saga = createSagaMiddleware()
@@ -51,20 +51,20 @@ const listOf = (app: ReturnType<typeof startLeads>) => app.state().supplier.quot
 const idsOf = (app: ReturnType<typeof startLeads>) => listOf(app).list.map(({reqId}) => reqId)
 const refusal = {success: false, errorCode: '00001', errorMessage: 'No'}
 
-test('pages join, the first page replaces, and a lead that moved down a page shows once', async () => {
+test('later pages are appended without duplicates, and a new first page replaces the list', async () => {
   const app = startLeads()
   const load = async (offset: number, page: object) => {
     app.dispatch(getQuoteInvitation(offset))
     await app.answer(page)
   }
   await load(0, {data: leads('a', 'b'), totalCount: 4, offset: 0})
-  // A new lead came on top of the list meanwhile.
+  // Meanwhile a new lead has appeared at the top of the list.
   await load(2, {data: leads('b', 'c'), totalCount: 5, offset: 2})
   expect(idsOf(app)).toEqual(['a', 'b', 'c'])
 
   const before = listOf(app).list
   await load(3, {data: leads('c'), totalCount: 5, offset: 3})
-  // The same list, or the end of the list would ask again at once.
+  // The same array: a new one would make the list request the next page again at once.
   expect(listOf(app).list).toBe(before)
 
   await load(3, {data: leads('z'), totalCount: 1})
@@ -81,7 +81,7 @@ test('a failed page keeps the leads and opens the error dialog', async () => {
   expect(app.seen.at(-1)).toMatchObject({type: 'TRIGGER_MODAL_ERROR', error: refusal})
 })
 
-test('a list that is being loaded is not asked for again, but each skip is sent, one after another', async () => {
+test('list requests are ignored while one is in flight, but skips are queued and sent one by one', async () => {
   const app = startLeads()
   app.dispatch(getQuoteInvitation(0))
   app.dispatch(getQuoteInvitation(0))
@@ -97,7 +97,7 @@ test('a list that is being loaded is not asked for again, but each skip is sent,
   expect(idsOf(app)).toEqual(['a', 'c'])
 })
 
-test('a lead that has left is not skipped again, and one that the back end no longer knows leaves', async () => {
+test('a lead is skipped only once, and is also removed if the back end no longer lists it', async () => {
   const app = startLeads()
   app.dispatch(getQuoteInvitation(0))
   await app.answer({data: leads('a', 'b'), totalCount: 2})
@@ -114,7 +114,7 @@ test('a lead that has left is not skipped again, and one that the back end no lo
   expect(app.seen.some(({type}) => type === 'TRIGGER_MODAL_ERROR')).toBe(false)
 })
 
-test('who comes back finds the leads that were loaded, below a first page that is new', async () => {
+test('returning to the list re-fetches its first page, keeps the rest, and fails silently', async () => {
   const app = startLeads()
   app.dispatch(getQuoteInvitation(0))
   await app.answer({data: leads('a', 'b'), totalCount: 3})
@@ -134,7 +134,7 @@ test('who comes back finds the leads that were loaded, below a first page that i
   expect(dialogs()).toBe(1)
 })
 
-test('an accepted proposal gives way to those still waiting; a failed answer can be given again', async () => {
+test('accepting a proposal leaves only the other ones, and can be repeated after a failure', async () => {
   const app = startLeads()
   app.dispatch(getUserPendingActions())
   await app.answer({data: [{id: 7}, {id: 8}]})
@@ -148,7 +148,7 @@ test('an accepted proposal gives way to those still waiting; a failed answer can
   expect(app.state().proposals).toMatchObject({pendingActions: [{id: 8}], submitSuccess: true})
 })
 
-test('a request that cannot be loaded leaves the last one in place', async () => {
+test('a request that fails to load leaves the previous one in place', async () => {
   const app = startLeads()
   app.dispatch(getRequestDetail('r1'))
   app.dispatch(getRequestDetail('r2'))
@@ -159,7 +159,7 @@ test('a request that cannot be loaded leaves the last one in place', async () =>
   expect(app.state().request).toMatchObject({info: {id: 'r1'}, loading: false, error: refusal})
 })
 
-test('nothing of a user stays after signing out', () => {
+test('signing out clears the leads', () => {
   const app = startLeads()
   const fresh = app.state()
   app.dispatch({type: FETCH_QUOTE_INVITATION.SUCCESS, result: {data: leads('a'), totalCount: 9}} as Action)

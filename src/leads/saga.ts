@@ -16,13 +16,13 @@ import type {getRequestDetail, skipRequest} from './actions'
 import type {QuoteInvitation} from './requests'
 import {selectLeads} from './selectors'
 
-type LeadsAsked = ReturnType<typeof getQuoteInvitation> & {keepsRest?: boolean}
+type LeadsRequest = ReturnType<typeof getQuoteInvitation> & {keepsRest?: boolean}
 
-export function* fetchLeads({params, keepsRest}: LeadsAsked): SagaIterator<void> {
+export function* fetchLeads({params, keepsRest}: LeadsRequest): SagaIterator<void> {
   const {response, error}: Outcome = yield call(sagaFetch, 'get', '/api/quoteinvitationlist', {params})
   if (error) {
     yield put({type: FETCH_QUOTE_INVITATION.FAILURE})
-    // Whoever comes back to their leads has asked for nothing, and finds them as they were.
+    // The re-fetch on return to the list runs in the background: it shows an error only if there are no leads to show.
     const leads: QuoteInvitation[] = yield select(selectLeads)
     if (!keepsRest || leads.length === 0) yield put(triggerError(error))
   } else {
@@ -30,22 +30,22 @@ export function* fetchLeads({params, keepsRest}: LeadsAsked): SagaIterator<void>
   }
 }
 
-/** How far others may have moved a lead since its list was read. */
-const MOVED = 5
+/** How many places up or down a lead may have moved since the list was loaded. */
+const MAX_SHIFT = 5
 
-/** Whether the back end's list has no such lead any more: another phone may have skipped it, or quoted for it. */
-function* hasLeft(reqId: string, place: number): SagaIterator<boolean> {
-  const {params} = getQuoteInvitation(Math.max(0, place - MOVED))
+/** Whether the back end no longer lists a lead: it may have been skipped or quoted on from another phone. */
+function* isNoLongerListed(reqId: string, place: number): SagaIterator<boolean> {
+  const {params} = getQuoteInvitation(Math.max(0, place - MAX_SHIFT))
   const {response}: Outcome<QuoteInvitation[]> = yield call(sagaFetch, 'get', '/api/quoteinvitationlist', {params})
   return response !== undefined && (response.data ?? []).every(lead => lead.reqId !== reqId)
 }
 
 export function* skipLead({data}: ReturnType<typeof skipRequest>): SagaIterator<void> {
-  // It may have left with the skip before this one.
+  // The previous skip may have removed this lead already.
   const leads: QuoteInvitation[] = yield select(selectLeads)
   const place = leads.findIndex(({reqId}) => reqId === data.reqId)
   const {error}: Outcome = place < 0 ? {} : yield call(sagaFetch, 'post', '/api/passquoteinvitation', {data})
-  const isDone: boolean = !error || (!isUnanswered(error) && (yield call(hasLeft, data.reqId, place)))
+  const isDone: boolean = !error || (!isUnanswered(error) && (yield call(isNoLongerListed, data.reqId, place)))
   if (isDone) {
     yield put({type: SKIP_REQUEST.SUCCESS, reqId: data.reqId})
   } else {
@@ -54,7 +54,7 @@ export function* skipLead({data}: ReturnType<typeof skipRequest>): SagaIterator<
   }
 }
 
-/** One after another, in order: a skip confirmed while another runs is sent after it. */
+/** Sends skips one at a time and in order; one that is confirmed while another is in flight waits for it. */
 function* watchSkipRequest(): SagaIterator<void> {
   const skips: Channel<ReturnType<typeof skipRequest>> = yield actionChannel(SKIP_REQUEST.REQUEST)
   while (true) {
@@ -63,12 +63,12 @@ function* watchSkipRequest(): SagaIterator<void> {
 }
 
 export function* quoteInvitationSaga(): SagaIterator<void> {
-  // One page at a time: what is asked for meanwhile would only be the same page again.
+  // One page at a time: requests made while one is in flight are ignored, since they would load the same page again.
   yield takeLeading(FETCH_QUOTE_INVITATION.REQUEST, guard(fetchLeads))
   yield call(watchSkipRequest)
 }
 
-/** The app asks by itself, and so fails without a word. */
+/** A background check, so a failure shows no error dialog. */
 export function* checkPendingActions({params}: ReturnType<typeof getUserPendingActions>): SagaIterator<void> {
   yield call(fetchEntity, CHECK_USER_PENDING_ACTIONS, 'get', '/api/v2/insite/messages', {params})
 }

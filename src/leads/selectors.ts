@@ -15,9 +15,9 @@ export const selectLocale = (state: RootState) => state.intl.locale
 export const selectCountryCode = ({intl}: RootState) =>
   intl.countryList.find(({country}) => country === intl.country)?.countryCode
 export const selectIsSignedIn = (state: RootState) => state.auth.isAuthenticated
-/** How far the pro's identity has been checked. */
+/** State of the pro's identity check, such as "APPROVED". */
 export const selectVerifyStatus = (state: RootState) => state.auth.user.realNameVerifyStatus
 export const selectHasProfile = (state: RootState) => state.auth.user.hasUserSetupProfile === true
 export const selectBuyCreditBefore = (state: RootState) => state.payment.paymentSettings.buyCreditBefore
-/** The quote chat has news for the request that is shown beside it. */
+/** The quote chat has received a message after which the request next to it has to be re-fetched. */
 export const selectContentRefresh = (state: RootState) => state.chat.triggerContentRefresh

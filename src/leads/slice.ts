@@ -22,9 +22,9 @@ declare module '@/core/state' {
 
 interface QuoteInvitationState {
   list: QuoteInvitation[]
-  /** A page or a skip is under way. */
+  /** A page request or a skip is in flight. */
   loading: boolean
-  /** What came of the last page. Without one nobody knows whether there are leads. */
+  /** Outcome of the last page request. Until a page has arrived, an empty list doesn't mean that there are no leads. */
   lastPage?: 'arrived' | 'failed'
   totalCount: number
   notices: LeadListNotice[]
@@ -41,11 +41,11 @@ const pages = pagesBy(({reqId}: QuoteInvitation) => reqId)
 export function quoteInvitationReducer(state = noLeads, action: Action): QuoteInvitationState {
   switch (action.type) {
     case FETCH_QUOTE_INVITATION.REQUEST:
-      // At a new try the failure of the last one has had its say.
+      // A new attempt clears the failure of the last one.
       return {...state, loading: true, notices: [], lastPage: state.lastPage === 'arrived' ? 'arrived' : undefined}
     case FETCH_QUOTE_INVITATION.SUCCESS: {
       const {data = [], offset, totalCount = 0, notices = []} = (action.result ?? {}) as LeadPage
-      // The back end tells which page this is: what was asked for may have changed meanwhile.
+      // The first page has no `offset`, or 0. It replaces the list or, with `keepsRest`, only the top of it.
       const list = offset ? pages.extend(state.list, data) : action.keepsRest ? pages.renew(state.list, data) : data
       return {list, totalCount, notices, loading: false, lastPage: 'arrived'}
     }
@@ -56,7 +56,7 @@ export function quoteInvitationReducer(state = noLeads, action: Action): QuoteIn
     case FETCH_QUOTE_INVITATION.FAILURE:
       return {...state, loading: false, lastPage: 'failed'}
     case SKIP_REQUEST.FAILURE:
-      // To the screen a new list: it looks anew whether its end is in sight, which nobody heeded during the skip.
+      // A new array makes the list call `onEndReached` again, which was ignored during the skip.
       return {...state, list: [...state.list], loading: false}
     case SIGNOUT.REQUEST:
       return noLeads
@@ -67,10 +67,10 @@ export function quoteInvitationReducer(state = noLeads, action: Action): QuoteIn
 
 interface UserActionState {
   pendingActions: PendingAction[]
-  /** Read by the app-level manager, which does not ask twice. */
+  /** `AppManager` reads this, and sends no second request while one is in flight. */
   fetchingPendingActions: boolean
   submittingPendingActions: boolean
-  /** The last proposal was accepted and its message still shows. */
+  /** The last proposal was accepted, and the message that says so is still showing. */
   submitSuccess: boolean
 }
 
@@ -111,6 +111,7 @@ export function userActionReducer(state = noProposals, action: Action): UserActi
   }
 }
 
+/** No screen uses this slice at present: they read requests through the query cache (`queries.ts`). */
 interface RequestDetailState {
   info: ProjectDetail
   loading: boolean

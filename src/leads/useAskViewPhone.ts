@@ -3,7 +3,7 @@ import {sendOnce} from '@/core'
 import {notePhoneAsked} from './queries'
 import {askViewPhone, getQuote} from './requests'
 
-/** Asks the customer to show the phone number, once: after a lost reply the quote tells whether that was done. */
+/** Asks the customer to share the phone number. After a lost reply it checks the quote before asking again. */
 export function useAskViewPhone() {
   const [ask] = useState(() => {
     let asked = ''

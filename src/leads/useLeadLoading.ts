@@ -1,24 +1,24 @@
 import {useEffect, useEffectEvent, useState} from 'react'
-import {useIsReFocused, useSteady} from '@/Component/hooks'
+import {useIsReFocused, useStableCallback} from '@/Component/hooks'
 import {getUserPendingActions, preloadScreen, useAppSelector, useAppStore, usePageView} from '@/core'
 import {getQuoteInvitation, renewQuoteInvitation} from './actions'
-import {takeAhead} from './ahead'
+import {takePrefetched} from './prefetch'
 import {selectIsSignedIn, selectLastLeadPage, selectLeads, selectLeadsLoading, selectLeadTotal} from './selectors'
 
-/** All that loads leads: opening the list, coming back to it, pulling it, scrolling to its end. */
+/** Loads leads when the list opens, when the pro returns to it, on pull-to-refresh and near its end. */
 export function useLeadLoading() {
   const {dispatch, getState} = useAppStore()
   const isReFocused = useIsReFocused()
   const [refreshes, setRefreshes] = useState(0)
   usePageView('New Request List', 'Lead')
 
-  const open = useEffectEvent(() => {
+  const loadFirstPage = useEffectEvent(() => {
     const state = getState()
-    // One that failed has been told, and waits for another try.
-    const isComing = takeAhead() && (selectLeadsLoading(state) || selectLastLeadPage(state) !== undefined)
-    if (!isComing && selectIsSignedIn(state)) dispatch(getQuoteInvitation(0))
+    // A prefetch that has already failed counts as well: its error was shown, and the list offers a retry.
+    const isPrefetched = takePrefetched() && (selectLeadsLoading(state) || selectLastLeadPage(state) !== undefined)
+    if (!isPrefetched && selectIsSignedIn(state)) dispatch(getQuoteInvitation(0))
   })
-  useEffect(() => open(), [])
+  useEffect(() => loadFirstPage(), [])
 
   useEffect(() => {
     if (isReFocused) dispatch(renewQuoteInvitation())
@@ -29,12 +29,12 @@ export function useLeadLoading() {
     if (hasLeads) preloadScreen('SupplierRequestView')
   }, [hasLeads])
 
-  const refresh = useSteady(() => {
+  const refresh = useStableCallback(() => {
     setRefreshes(refreshes + 1)
     if (!selectLeadsLoading(getState())) dispatch(getQuoteInvitation(0, true))
     dispatch(getUserPendingActions())
   })
-  const loadMore = useSteady(() => {
+  const loadMore = useStableCallback(() => {
     const state = getState()
     const known = selectLeads(state).length
     if (!selectLeadsLoading(state) && known < selectLeadTotal(state)) dispatch(getQuoteInvitation(known))

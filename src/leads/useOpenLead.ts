@@ -4,7 +4,7 @@ import {checkFreeQuoteTriggered, saveFreeQuoteTriggered} from './freeQuoteTip'
 import {checkIsFreeQuote, getRequestIntentionType} from './leadRules'
 import type {QuoteInvitation} from './requests'
 
-/** Opens leads from the list; the first free one on a phone after a tip that tells how it is charged. */
+/** Opens leads from the list. The first free one on a device is preceded by a tip on how free quotes are charged. */
 export function useOpenLead() {
   const [lead, setLead] = useState<QuoteInvitation>()
   const [open] = useState(() => async (quote: QuoteInvitation) => {
@@ -21,7 +21,7 @@ export function useOpenLead() {
 
 async function needsFreeQuoteTip(quote: QuoteInvitation): Promise<boolean> {
   if (quote.chargeVersion !== 2 || !checkIsFreeQuote(quote)) return false
-  // A device whose store cannot be read must not keep the pro from the lead.
+  // If storage can't be read, the lead opens without the tip.
   return !(await checkFreeQuoteTriggered().catch(() => true))
 }
 

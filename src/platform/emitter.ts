@@ -1,4 +1,4 @@
-/** A list of listeners; `on` gives the release. */
+/** A set of listeners. `on` returns the function that removes the listener. */
 export interface Emitter<Values extends unknown[]> {
   on(listener: (...values: Values) => void): () => void
   emit(...values: Values): void
@@ -8,7 +8,7 @@ export const createEmitter = <Values extends unknown[]>(): Emitter<Values> => {
   const listeners = new Set<(...values: Values) => void>()
   return {
     on: listener => {
-      // A listener of its own, so that one function added twice is released twice.
+      // Wrapped, because the set would keep a function only once even if it was added twice.
       const own = (...values: Values) => listener(...values)
       listeners.add(own)
       return () => void listeners.delete(own)

@@ -1,4 +1,4 @@
 import {getApps} from '@react-native-firebase/app'
 
-/** Builds without the service's file have no app of ours there; other kits may have made theirs. */
+/** A build without Firebase's configuration file has no default app; other SDKs may have created their own. */
 export const hasFirebase = (): boolean => getApps().some(({name}) => name === '[DEFAULT]')

@@ -1,2 +1,2 @@
-/** Where the sandbox answers a phone or simulator on this machine (Android reaches it by `adb reverse`). */
+/** The sandbox on this machine, as simulators and connected phones reach it (Android through `adb reverse`). */
 export const sandboxOrigin = 'http://localhost:8080'

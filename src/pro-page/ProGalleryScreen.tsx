@@ -2,7 +2,7 @@ import {useEffect, useMemo, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {Header} from '@/Component/bars/Header'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {FlashList} from '@/Component/lists/FlashList'
 import {TryAgain} from '@/Component/waiting/TryAgain'
 import {colorTokens, WIDTH} from '@/Component/tokens'
@@ -17,7 +17,7 @@ import {useGalleryMedia} from './queries'
 import {useMissingTexts} from './texts'
 import {ImageViewer} from './usePictureViewer'
 
-/** All photos and videos of a profile; home carers' ones by what they show. */
+/** All photos and videos of a profile. Those of home carers can be filtered by subject. */
 export function ProGalleryScreen({navigation, route}: ScreenProps<GalleryParams>) {
   const {proId, quoteId, projectId, isHomeCare = false, index = 0, initialImage} = route.params
   const text = useMissingTexts()
@@ -27,7 +27,7 @@ export function ProGalleryScreen({navigation, route}: ScreenProps<GalleryParams>
   const shown = useMemo(() => (isHomeCare ? shownMedia(medias, group) : medias), [medias, group, isHomeCare])
   const viewerItems = useMemo(() => shown.map(mapImagesForViewer), [shown])
 
-  // The pressed picture may stand elsewhere here than on the page.
+  // The pressed picture may have another index here than on the page.
   const pressedAt = shown.findIndex(({thumbnailUrl, mediaUrl}) => (thumbnailUrl || mediaUrl) === initialImage)
   const [viewer, setViewer] = useState<{index?: number; visible: boolean}>({visible: Boolean(initialImage)})
   useEffect(() => void orientation.lock('portrait'), [])
@@ -72,9 +72,9 @@ export function ProGalleryScreen({navigation, route}: ScreenProps<GalleryParams>
 }
 
 function Tile({media, name, onPress}: {media: ProMedia; name: string; onPress: () => void}) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   return (
-    <Touchable aria-label={`${spoken('photo')} ${name}`} onPress={onPress} style={styles.tile}>
+    <Touchable aria-label={`${commonLabel('photo')} ${name}`} onPress={onPress} style={styles.tile}>
       <MediaPicture media={media} playSize={48} />
     </Touchable>
   )

@@ -12,7 +12,7 @@ type ProfilePreviewScreenProps = ScreenProps<{
   localeId?: string
 }>
 
-/** The pro sees the own profile as customers do, published or not. */
+/** Shows pros their own profile as customers see it, published or not. */
 export const ProfilePreviewScreen = ({navigation, route}: ProfilePreviewScreenProps) => (
   <View style={styles.screen}>
     <Header

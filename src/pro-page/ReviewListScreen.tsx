@@ -7,7 +7,7 @@ import type {ReviewListParams} from './reviews/openReviewList'
 import {ReviewList} from './reviews/ReviewList'
 import {reviewMessages} from './reviews/texts'
 
-/** All reviews of the profile that the pro was looking at. */
+/** All reviews of a profile or category. */
 export function ReviewListScreen({navigation, route}: ScreenProps<ReviewListParams>) {
   const {type, profileId, categoryId} = route.params
   return (

@@ -8,18 +8,18 @@ import {getAvailableDays, getProDetail, getProMedia, getReviewFilter, getReviews
 import type {PageContext, ProDetailRequest, ReviewListData, ReviewSource} from './requests'
 import type {ReviewFilter, ReviewFilterOptions} from './reviews/filter/reviewFilter'
 
-/** The language of the app's texts, which profiles and reviews follow. */
+/** The language of the app's texts, in which profiles and reviews are fetched as well. */
 export const useLocaleDisplay = () => useAppSelector(({intl}) => intl.localeDisplay)
 
-/** Opened again, the page starts afresh: the pro may have edited the profile meanwhile. */
-function useForgetting(forget: () => void) {
-  const onClose = useEffectEvent(forget)
+/** Used to drop cached data on unmount, since the pro may edit the profile before opening the page again. */
+function useUnmount(cleanUp: () => void) {
+  const onClose = useEffectEvent(cleanUp)
   useEffect(() => () => onClose(), [])
 }
 
 export function useProDetail(request: ProDetailRequest) {
   const query = useQueryWithError(['pro-detail', request.id, request.localeId], () => getProDetail(request))
-  useForgetting(query.remove)
+  useUnmount(query.remove)
   return query
 }
 
@@ -27,14 +27,14 @@ const noMedia: ProMedia[] = []
 
 export function useProMedia(id: ProfileId, context: PageContext) {
   const query = useQueryWithError(['pro-media', id], () => getProMedia(id, context), false, {}, noMedia)
-  useForgetting(query.remove)
+  useUnmount(query.remove)
   return query
 }
 
-/** The gallery asks for itself: it may be open longer than the page below. */
+/** The gallery has its own cache entry, since the page drops its entry when it unmounts. */
 export function useGalleryMedia(id: ProfileId, context: PageContext) {
   const query = useQueryWithError(['pro-media-detail', id], () => getProMedia(id, context), false, {}, noMedia)
-  useForgetting(query.remove)
+  useUnmount(query.remove)
   return query
 }
 
@@ -46,8 +46,8 @@ export const useAvailableDays = (id: ProfileId) =>
   })
 
 /**
- * The first reviews. All blocks of one profile share what the cache holds, whatever number they ask for:
- * each cuts it to its own and asks again.
+ * The first reviews. The query key leaves out `limit`, so the cached list may be longer or shorter than `limit`:
+ * callers cut it to their own length, and each fetches it again on mount.
  */
 export function useFirstReviews(source: ReviewSource, limit: number, enabled = true) {
   const locale = useLocaleDisplay()
@@ -62,7 +62,7 @@ export function useFirstReviews(source: ReviewSource, limit: number, enabled = t
 const PAGE_SIZE = 10
 const noReviews: Review[] = []
 
-/** All reviews that the filter lets through, page by page. Closed, the list forgets them. */
+/** All reviews that match the filter, page by page. They leave the cache when the list closes. */
 export function useReviewPages(source: ReviewSource, filter: ReviewFilter) {
   const locale = useLocaleDisplay()
   const query = useInfiniteCustom(
@@ -75,7 +75,7 @@ export function useReviewPages(source: ReviewSource, filter: ReviewFilter) {
   const {data, dataInfo, isPending, isFetching, hasNextPage, error} = query
   return {
     reviews: (data.reviews as Review[] | undefined) ?? noReviews,
-    /** What the last page told beside its reviews. */
+    /** The last page's other fields, such as the average rating. */
     info: query.isSuccess || data.reviews ? (dataInfo as ReviewListData) : undefined,
     isPending,
     isFetching,
@@ -88,7 +88,7 @@ export function useReviewPages(source: ReviewSource, filter: ReviewFilter) {
   }
 }
 
-/** A list without them does as well, so nobody is told when they do not come. */
+/** Fails without an error dialog, since the list also works without filters. */
 export const useReviewFilterOptions = (profileId: ProfileId | undefined, enabled: boolean) =>
   useQueryWithError<ReviewFilterOptions>([`review-filter-${profileId}`], () => getReviewFilter(profileId ?? ''), true, {
     enabled,

@@ -2,10 +2,10 @@ import {getApi, postApi} from '@/core'
 import type {ProfileId, ProMedia, Review, SupplierProfile} from '@/profile'
 import type {ReviewFilterOptions} from './reviews/filter/reviewFilter'
 
-/** "S" offers services, "T" teaches. */
+/** "S" is a service provider, "T" a tutor. */
 export type ProfileType = 'S' | 'T'
 
-/** From which customer's quote or project the page was opened. */
+/** The customer's quote or project from which the page was opened. */
 export interface PageContext {
   quoteId?: string
   projectId?: string
@@ -14,7 +14,7 @@ export interface PageContext {
 export interface ProDetailRequest extends PageContext {
   id: ProfileId
   profileType: ProfileType
-  /** The pro's own profile, published or not. */
+  /** Whether it is the pro's own profile, which can be fetched even if it is unpublished. */
   isProProfile: boolean
   localeId: string
 }
@@ -44,11 +44,11 @@ export interface SubRate {
 
 export interface ReviewListData {
   reviews?: Review[]
-  /** The average of all reviews, of five. */
+  /** The average rating, out of 5. */
   rate?: number
   /** How many reviews the profile has. */
   reviewTimes?: number
-  /** How many there are to page through. */
+  /** How many reviews match the filter. */
   totalCount?: number
   offset?: number
   subRates?: SubRate[]
@@ -67,10 +67,10 @@ export const reviewPath = ({profileId, categoryId}: ReviewSource) =>
 export const getReviews = (source: ReviewSource, params: {limit: number; needTranslate: boolean}) =>
   getApi<ReviewListData>(reviewPath(source), {params})
 
-/** By what the reviews of a profile can be sorted and filtered. */
+/** The options for sorting and filtering a profile's reviews. */
 export const getReviewFilter = (id: ProfileId) =>
   getApi<ReviewFilterOptions>(`${idIn('/api/store/', id)}/review/filter`)
 
-/** Keeps an item among the customer's favourites, or no longer. */
+/** Adds an item to the customer's favourites, or removes it. */
 export const postFavorite = (type: string, itemId: ProfileId, isFav: boolean) =>
   postApi(`${idIn(`/api/${type}/`, itemId)}/${isFav ? 'fav' : 'unfav'}`)

@@ -17,7 +17,7 @@ export const dedivevEvuDetailMessages = {
   timetableHeader: {id: 'tutorProfile.timetableHeader', defaultMessage: '可授課時間'},
 }
 
-/** Chinese and English of what the language tables lack. */
+/** Texts that the message tables lack, in Chinese and English. */
 const missing = {
   'common.copyButton.copied': ['已複製', 'Copied'],
   'proGalleryScreen.title': ['相集', 'Gallery'],

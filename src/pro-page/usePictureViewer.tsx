@@ -6,7 +6,7 @@ import type {ViewerItem} from '@/Component/pictures/ImageViewer'
 // Heavy, and rarely opened.
 export const ImageViewer = lazyPart(() => import('@/Component/pictures/ImageViewer').then(m => m.ImageViewer))
 
-/** A viewer for these pictures, to stand anywhere in the caller, and what opens it at one of them. */
+/** Returns a picture viewer to render anywhere, and a function that opens it at one of the pictures. */
 export function usePictureViewer(items: readonly ViewerItem[]): [viewer: ReactNode, open: (index: number) => void] {
   const [state, setState] = useState<{index: number; visible: boolean}>()
   const viewer = state && (

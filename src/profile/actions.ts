@@ -2,13 +2,14 @@ import type {SupplierProfile} from './requests'
 
 export const OPEN_PROFILE_FORM = 'OPEN_PROFILE_FORM'
 export const OPEN_PROFILE_LIST = 'OPEN_PROFILE_LIST'
-export const LEARN_PROFILE = 'LEARN_PROFILE'
-export const READ_AGAIN = 'READ_AGAIN'
+export const MERGE_PROFILE_CHANGES = 'MERGE_PROFILE_CHANGES'
+export const REFETCH_PROFILE = 'REFETCH_PROFILE'
 
-/** A screen takes over the one profile that is being created or edited; it begins with none. */
+/** Makes a screen the owner of the open profile, which starts empty. */
 export const openProfileForm = (owner: number) => ({type: OPEN_PROFILE_FORM, owner}) as const
 export const openProfileList = (owner: number) => ({type: OPEN_PROFILE_LIST, owner}) as const
-/** Something is known anew of one profile of the list. */
-export const learnProfile = (listed: Partial<SupplierProfile>) => ({type: LEARN_PROFILE, changes: {listed}}) as const
-/** Whoever gives up what was sent without an answer sees whether it has arrived. */
-export const readAgain = () => ({type: READ_AGAIN}) as const
+/** Updates the given fields of one profile in the list. */
+export const updateListedProfile = (listed: Partial<SupplierProfile>) =>
+  ({type: MERGE_PROFILE_CHANGES, changes: {listed}}) as const
+/** Re-fetches the open profile after the pro has given up on a save that got no reply: it may have been stored. */
+export const refetchProfile = () => ({type: REFETCH_PROFILE}) as const

@@ -16,7 +16,7 @@ const open = () => renderHook(() => useChanges(fields)).result.current
 
 test.each<[string, ProfileFormValues, object]>([
   [
-    'nothing',
+    'nothing if all values are equivalent',
     {
       description: `${nodes('你好')} `,
       openYear: '2015',
@@ -26,24 +26,24 @@ test.each<[string, ProfileFormValues, object]>([
     },
     {},
   ],
-  ['a name alone', {profileName: '樂怡補習'}, {profileName: '樂怡補習'}],
+  ['only the changed name', {profileName: '樂怡補習'}, {profileName: '樂怡補習'}],
   [
     'an introduction with its format',
     {description: nodes('早晨')},
     {description: expect.stringContaining('早晨'), descriptionFormat: 'JSON'},
   ],
-  ['what was emptied', {districts: undefined, serviceDetail: []}, {serviceDetail: [], districts: []}],
-])('a save takes %s', (_, typed, saved) => {
+  ['cleared lists as empty ones', {districts: undefined, serviceDetail: []}, {serviceDetail: [], districts: []}],
+])('a save sends %s', (_, typed, saved) => {
   const {fields: changed, ...data} = open()({...start, ...typed}, start)
   expect(data).toEqual(saved)
   expect(changed).toEqual(fields.filter(field => field in saved))
 })
 
-test('what was sent before without an answer goes along, also when it was typed back', () => {
+test('a retry also sends a field that was changed back, until the profile has been re-fetched', () => {
   const changesOf = open()
   changesOf({...start, profileName: '新'}, start)
   expect(changesOf(start, start)).toEqual({fields: ['profileName'], profileName: '樂怡'})
-  // The profile has been read again.
+  // A new start object means that the profile has been re-fetched.
   expect(changesOf(start, {...start})).toEqual({fields: []})
 })
 
@@ -54,9 +54,9 @@ test.each<[ProfileFormValues, boolean]>([
   [{promotionPlanForm: {values: [{...plan, price: '300'}]}}, true],
   [{promotionPlanForm: {values: [{price: 200, detail: '半價', name: '首堂'}]}}, false],
   [{serviceDetail: ['補習', ''], address: ''}, false],
-  // Sorted into regions once these have come.
+  // Not sorted into regions yet, because the region table had not loaded.
   [{districts: {unsorted: [601, 104]}}, false],
-  // A plain text that was opened in the editor and kept.
+  // A plain text that was opened in the editor but not edited.
   [
     {
       description: JSON.stringify([
@@ -65,7 +65,7 @@ test.each<[ProfileFormValues, boolean]>([
     },
     false,
   ],
-])('whether %j over what the form began with would be missed: %s', (typed, isMissed) => {
+])('entering %j counts as an unsaved change: %s', (typed, isUnsaved) => {
   const before = {...start, description: '你好\n早晨', promotionPlanForm: {values: [plan]}}
-  expect(changedFields({...before, ...typed}, before).length > 0).toBe(isMissed)
+  expect(changedFields({...before, ...typed}, before).length > 0).toBe(isUnsaved)
 })

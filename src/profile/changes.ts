@@ -7,7 +7,7 @@ import type {ProfileFormValues} from './formValues'
 
 type Field = keyof ProfileFormValues
 
-/** A field as the back end keeps it. */
+/** The value of a field as the back end stores it. */
 function savedValueOf(field: Field, values: ProfileFormValues): unknown {
   switch (field) {
     case 'description':
@@ -22,7 +22,7 @@ function savedValueOf(field: Field, values: ProfileFormValues): unknown {
   }
 }
 
-/** Nothing, an empty text or list, and a switch that is off are the same; so are a year and its digits. */
+/** Text to compare values by: missing, empty and `false` are all equal, and so are 2015 and "2015". */
 function textOf(value: unknown): string {
   if (isEmpty(value)) return ''
   if (typeof value !== 'object') return String(value)
@@ -35,7 +35,7 @@ function textOf(value: unknown): string {
   )
 }
 
-/** Whether a field says something else than at the start. */
+/** Whether the pro has changed a field. The same content in another representation counts as unchanged. */
 export function isChanged(field: Field, values: ProfileFormValues, start: ProfileFormValues): boolean {
   switch (field) {
     case 'description':
@@ -57,8 +57,8 @@ export function hasChanges(form: FormApi<ProfileFormValues>): boolean {
 }
 
 /**
- * What a save sends of a form: only what was changed, so that it takes nothing else with it. What an earlier try has sent
- * goes along: it may have arrived without an answer, and be typed back by now.
+ * Selects what a save sends: only changed fields, so that it overwrites nothing else, and the fields of an earlier
+ * attempt, which may have been stored without a reply and been changed back since.
  */
 export function useChanges(fields: readonly Field[]) {
   const sent = useRef<{start?: ProfileFormValues; fields: Set<Field>}>({fields: new Set()})

@@ -1,2 +1,9 @@
-/** What a new profile can take over from another one. */
-export const COPIED = ['profileName', 'description', 'serviceDetail', 'openYear', 'districts', 'address'] as const
+/** The fields that a new profile can copy from another one. */
+export const COPIED_FIELDS = [
+  'profileName',
+  'description',
+  'serviceDetail',
+  'openYear',
+  'districts',
+  'address',
+] as const

@@ -3,19 +3,19 @@ import {editorDescriptionOf} from './description/format'
 import type {ProfileId, ProfileLicense, PromotionPlanEntry, ProMedia, SupplierProfile} from './requests'
 
 /**
- * Districts as the forms hold them: under "city" and a region's code the chosen districts of that region, or
- * the region's code alone for all of it. Under `UNSORTED` they wait for the table that tells their regions.
+ * Districts in a form, by region. The key is "city" and the region's code; the value lists the chosen districts, or
+ * only the region's code for all of them. `UNSORTED` holds them until the region table has loaded.
  */
 export type DistrictFormValue = Record<string, number[]>
 export const UNSORTED = 'unsorted'
 
-/** A plan while it is typed; a profile's list of plans changes only when it is done. */
+/** A plan that is being edited. The profile's list of plans changes only when it is saved. */
 interface PromotionPlanDraft extends Partial<PromotionPlanEntry> {
   type?: 'create' | 'edit'
   editIndex?: number
 }
 
-/** What the forms of a profile start with. */
+/** The values of a profile's forms. */
 export interface ProfileFormValues {
   id?: ProfileId
   profileName?: string
@@ -42,13 +42,13 @@ export interface ProfileFormValues {
   promotionPlanForm?: {values?: PromotionPlanEntry[]; form?: PromotionPlanDraft}
 }
 
-/** Nothing was typed or chosen, however a form holds that. */
+/** Whether a form value is blank: missing, empty or `false`, or an object or list with only such values. */
 export const isEmpty = (value: unknown): boolean =>
   !value || (typeof value === 'object' && Object.values(value).every(isEmpty))
 
 type Regions = Record<number, DistrictRegion>
 
-/** Sorts districts into their regions. One that no region knows any more is left out. */
+/** Groups districts by region. Those that no longer belong to any region are dropped. */
 export function handleDistrictLookup(ids: readonly number[] | null | undefined, regions: Regions): DistrictFormValue {
   if (!ids?.length) return {}
   if (!Object.keys(regions).length) return {[UNSORTED]: [...ids]}
@@ -62,7 +62,7 @@ export function handleDistrictLookup(ids: readonly number[] | null | undefined, 
   return value
 }
 
-/** The form's start values of a profile. */
+/** The initial values of a profile's forms. */
 export function handleInitialValue(profile: Partial<SupplierProfile>, regions: Regions): ProfileFormValues {
   const {
     id,

@@ -1,8 +1,11 @@
 /**
- * The pro's public profiles. `list/` shows them all; a new one or a draft goes through the wizard of `create/`, any
- * other is changed part by part from `edit/` (with `licences/`, `media/` and `avatar/`); `migrate/` replaces those of the
- * former model. `form/` and `description/` are the fields that they share, `identity/` proves who the pro is.
- * One slice and the workers of `saga/` serve them all; `legacy/` holds what only older screens asked for.
+ * The pro's public profiles. `list/` shows them all. New profiles and drafts go through the wizard in `create/`; all
+ * others are edited section by section from `edit/`, and their photos and videos from the list (`media/`). `migrate/`
+ * replaces profiles of the old model. These screens share the fields in `form/` and the text editor in `description/`.
+ * In `identity/` the pro uploads a proof of identity.
+ *
+ * The profiles live in the store (`slice.ts`, `saga/`), and `requests.ts` describes their fields. `changes.ts` and
+ * `listChange.ts` work out what a save sends. `legacy/` served older screens; nothing in the app uses it today.
  */
 export {supplierProfileReducer} from './slice'
 export {supplierProfileSaga} from './saga'

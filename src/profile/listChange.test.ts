@@ -9,24 +9,24 @@ const list = (ids: string): ProMedia[] =>
 const idsOf = (medias: ProMedia[]) => medias.map(({id}) => id).join(' ')
 
 test.each([
-  ['added', 'a b', 'a b c', 'a x b', 'a x b c'],
-  ['taken out', 'a b', 'b', 'a b x', 'b x'],
-  ['sorted', 'a b c', 'c a b', 'a b c x', 'c a b x'],
-  ['added as the cover', 'a b', 'c a b', 'a b x', 'c a b x'],
-  ['added, and arrived without an answer', 'a', 'a b', 'a b', 'a b'],
-  ['added, and known by another id', 'a', 'a b', 'a B', 'a B'],
-  ['left as it is, where it went elsewhere', 'a b', 'a b c', 'b', 'b c'],
-])('what was %s is laid over the list as it is by now', (_, former, next, now, result) => {
+  ['one added', 'a b', 'a b c', 'a x b', 'a x b c'],
+  ['one removed', 'a b', 'b', 'a b x', 'b x'],
+  ['reordered', 'a b c', 'c a b', 'a b c x', 'c a b x'],
+  ['one added as the cover', 'a b', 'c a b', 'a b x', 'c a b x'],
+  ['one added that an earlier attempt has already stored', 'a', 'a b', 'a b', 'a b'],
+  ['one added that was stored under another id', 'a', 'a b', 'a B', 'a B'],
+  ['one added, while another was deleted elsewhere', 'a b', 'a b c', 'b', 'b c'],
+])('a change is applied to the current photos: %s', (_, former, next, now, result) => {
   expect(idsOf(withMediaChange(list(now), {former: list(former), next: list(next)}))).toBe(result)
 })
 
-test('what arrived without an answer and was given up goes', () => {
+test('a photo that was stored without a reply and then discarded is removed', () => {
   expect(idsOf(withMediaChange(list('a b x'), {former: list('a'), next: list('a c'), tried: list('a b')}))).toBe(
     'a x c',
   )
 })
 
-test('a caption changes only where it was typed', () => {
+test('editing one caption keeps another that was changed elsewhere', () => {
   const [a, b] = list('a b') as [ProMedia, ProMedia]
   const now = [{...a, subject: 'elsewhere'}, b]
   expect(
@@ -35,10 +35,10 @@ test('a caption changes only where it was typed', () => {
 })
 
 test.each([
-  ['taken out', 'a', 'a x'],
-  ['written anew', 'b a', 'b a x'],
-  ['added once more', 'a a a', 'a a x a'],
-])('of two plans that say the same, one is %s', (_, next, result) => {
+  ['one removed', 'a', 'a x'],
+  ['one rewritten', 'b a', 'b a x'],
+  ['a third one added', 'a a a', 'a a x a'],
+])('promotion plans with the same text are told apart: %s', (_, next, result) => {
   const plans = (names: string) => names.split(' ').map(name => ({name, detail: '', price: ''}))
   expect(
     withPlanChange(plans('a a x'), {former: plans('a a'), next: plans(next)})

@@ -1,16 +1,16 @@
 import type {PromotionPlanEntry, ProMedia} from './requests'
 
-/** What a person did to a list: how it was shown, and what was made of that. */
+/** The pro's change to a list: the items as they were shown, and as the pro wants them. */
 export interface ListChange<Item> {
   former: readonly Item[]
   next: readonly Item[]
-  /** Sent before, and maybe arrived without an answer: what is not in `next` any more has to go. */
+  /** Items of earlier saves that got no reply and may have been stored. Those that are not in `next` are removed. */
   tried?: readonly Item[]
 }
 
 /**
- * Does the same to the list as it is by now. The back end takes only whole lists: what came from elsewhere since it was
- * shown must stay, and what went must not come back.
+ * Applies the change to the current list. The back end takes only whole lists, so this must keep what was added
+ * elsewhere since the list was shown, and not bring back what was deleted there.
  */
 function withListChange<Item>(
   now: readonly Item[],
@@ -34,11 +34,11 @@ function withListChange<Item>(
 
 export type MediaChange = ListChange<ProMedia>
 
-/** A profile's photos after a change; captions are part of it. */
+/** A profile's photos after a change, which may include their captions. */
 export function withMediaChange(now: readonly ProMedia[], change: MediaChange): ProMedia[] {
   const {former, next, tried = []} = change
   const own = [...former, ...next, ...tried]
-  // The back end may know a photo that was added here by an id of its own.
+  // The back end may have given a new photo another id, so it is also recognised by its URL.
   const keyOf = ({id, mediaUrl}: ProMedia) =>
     own.some(media => media.id === id) ? id : (own.find(media => media.mediaUrl === mediaUrl)?.id ?? id)
   return withListChange(now, change, keyOf).map(media => {
@@ -52,7 +52,7 @@ export function withMediaChange(now: readonly ProMedia[], change: MediaChange): 
 
 export type PlanChange = ListChange<PromotionPlanEntry>
 
-/** Plans have no ids: their words tell one from another, and their places those that say the same. */
+/** Plans have no ids, so their text identifies them. Equal ones are numbered. */
 const withKeys = (plans: readonly PromotionPlanEntry[] = []) => {
   const texts = plans.map(({name, detail, price}) =>
     JSON.stringify([name, detail, price].map(part => String(part).trim())),
@@ -73,6 +73,6 @@ export const withPlanChange = (
     ({key}) => key,
   ).map(({plan}) => plan)
 
-/** Tells lists apart that people would tell apart. */
+/** A key to compare lists of photos by: their ids, captions and order. */
 export const textOfMedias = (medias: readonly ProMedia[]) =>
   JSON.stringify(medias.map(({id, subject}) => [id, subject || '']))

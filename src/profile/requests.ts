@@ -1,4 +1,4 @@
-/** As the back end gives it; the app only compares it and writes it into addresses. */
+/** As the back end gives it. The app only compares it and puts it into URLs. */
 export type ProfileId = string | number
 
 export type ProfileStatus = 'DRAFT' | 'ON' | 'OFF' | 'READY_ON' | 'READY_REVIEW' | 'REJECT'
@@ -21,7 +21,7 @@ export interface ProMedia {
 export interface ProfileLicense {
   id: ProfileId
   licenseName: string
-  /** Addresses of pictures; the first is shown. */
+  /** URLs of pictures, of which the first is shown. */
   attachments: string[]
 }
 
@@ -29,7 +29,7 @@ export interface ProfileLicense {
 export interface PromotionPlanEntry {
   name: string
   detail: string
-  /** Whole dollars, as typed. */
+  /** In dollars, as typed. */
   price: string | number
 }
 
@@ -46,7 +46,7 @@ export interface SupplierItem {
   unit?: {value: string; label: string}
 }
 
-/** The part of a day from 7 to 9, from 9 to 12 and so on. */
+/** A part of the day: "0709" is from 7 to 9 o'clock. */
 export type TimeSlot = '0709' | '0912' | '1215' | '1518' | '1821' | '2123'
 
 export interface DayOpenTimes {
@@ -61,7 +61,7 @@ export interface Review {
   reviewerLogo?: string
   /** "yyyy-MM-dd HH:mm" */
   created: string
-  /** Of five, with fractions. */
+  /** Out of five, with fractions. */
   rate: number
   subRateName1?: string
   subRate1?: number
@@ -82,7 +82,7 @@ export interface Medal {
   name: string
 }
 
-/** From and until which year, where, which subject, which degree. */
+/** Start and end year, university, subject and degree. */
 export interface EduDegree {
   sy?: string | number
   ey?: string | number
@@ -101,31 +101,31 @@ export interface ProfileQuestion {
 export interface SupplierProfile {
   id: ProfileId
   status?: ProfileStatus
-  /** "v1" is the former model, which the pro has to migrate. */
+  /** "v1" is the old model, which the pro has to migrate. */
   profileVersion?: string
   /** The languages that the profile is written in: "zh-hk", "en". */
   existingLangs?: string[]
   needProListingContract?: boolean
-  /** Any value: the profile holds a listing contract. */
+  /** Set if the profile has a listing contract; the value itself does not matter. */
   prolistingContract?: unknown
   readProListingTC?: boolean
   /** Codes; the app writes exactly one. */
   categories?: string[]
   // Spelled so by the back end.
   cateogryLabels?: string[]
-  /** Home care when "HOME" stands in it. */
+  /** Contains "HOME" for home care. */
   subType?: string
   profileName?: string
   /** The pro's own name, shown where the profile has none. */
   name?: string
   subTitle?: string
   logoUrl?: string
-  /** With the format "JSON" the text of a list of `DescriptionBlock`, else plain text. */
+  /** A list of `DescriptionBlock` as JSON if the format is "JSON", otherwise plain text. */
   description?: string
   descriptionFormat?: 'JSON' | 'TEXT'
   serviceDetail?: string[]
   openYear?: string | number
-  /** Worked out by the back end. */
+  /** Calculated by the back end. */
   businessYears?: number
   employeeCounts?: number
   travelTypes?: TravelType[]

@@ -7,7 +7,7 @@ export const profileRoutes: RouteRecord[] = [
   {
     name: 'UserAvatarCropper',
     component: lazyScreen(() => import('./avatar/UserAvatarCropperScreen').then(m => m.UserAvatarCropperScreen)),
-    // The screen below shines through; and a finger that moves the picture down must not close it.
+    // Transparent, so that the screen below shows through. A swipe must not close it: fingers move the picture.
     options: {...slidesUp, ...noSwipeBack, presentation: 'transparentModal'},
   },
   {

@@ -13,7 +13,7 @@ export const selectInitialValues = (state: RootState) => state.supplier.profile.
 export const selectFormStart = (state: RootState) => state.supplier.profile.formStart
 export const selectIsSavingMediaOf = (id: ProfileId) => (state: RootState) =>
   state.supplier.profile.savingMediaOf.includes(id)
-/** None for a profile that the list does not hold. */
+/** Undefined for a profile that is not in the list. */
 export const selectMediasOf = (id: ProfileId) => (state: RootState) => {
   const profile = selectProfiles(state).find(known => known.id === id)
   return profile && (profile.medias ?? noMedias)

@@ -27,7 +27,7 @@ import {
   UPDATE_PROFILE_MEDIA,
 } from '@/core'
 import type {Action, RequestTypes} from '@/core'
-import {LEARN_PROFILE, OPEN_PROFILE_FORM, OPEN_PROFILE_LIST} from './actions'
+import {MERGE_PROFILE_CHANGES, OPEN_PROFILE_FORM, OPEN_PROFILE_LIST} from './actions'
 import {legacyOperations} from './legacy/fields'
 import type {ProfileId, SupplierProfile} from './requests'
 import {initialState, noForm, noList} from './state'
@@ -39,13 +39,13 @@ type FieldsOf<Value> = {
 type Flag = FieldsOf<boolean>
 type ErrorField = Extract<keyof SupplierProfileState, 'error' | `${string}Error`>
 
-/** What a request changes: one flag is up while it runs, the other once it has succeeded. */
+/** The flags of a request: `busy` is true while it runs, and `done` once it has succeeded. */
 interface Operation {
   types: RequestTypes
   busy: Flag
   done?: Flag
   error?: ErrorField
-  /** What the request itself takes away. */
+  /** What is reset when the request starts. */
   emptied?: ProfileChanges
 }
 
@@ -86,8 +86,8 @@ const operationOf = new Map(
   operations.flatMap(operation => Object.values(operation.types).map(type => [type as string, operation] as const)),
 )
 
-/** What a request itself tells. */
-function askedBy(
+/** What changes as soon as a request is sent, before its reply. */
+function changesOnRequest(
   {type, params, payload, section, data}: Action,
   {savingMediaOf}: SupplierProfileState,
 ): ProfileChanges {
@@ -108,27 +108,27 @@ function askedBy(
   }
 }
 
-/** What came back as it was stays the same record, so that only what has changed is drawn anew. */
+/** Keeps the known objects of profiles that have not changed, so that only the others re-render. */
 function withKnownRecords(
   {profiles, listed, profileDetail, ...rest}: ProfileChanges,
   state: SupplierProfileState,
 ): ProfileChanges {
   const known = new Map(state.profiles.map(profile => [profile.id, profile]))
   const list = profiles ?? (listed && state.profiles)
-  const withNews = (profile: SupplierProfile) => (profile.id === listed?.id ? {...profile, ...listed} : profile)
+  const withListed = (profile: SupplierProfile) => (profile.id === listed?.id ? {...profile, ...listed} : profile)
   return {
     ...(profiles && {isListOutdated: false}),
     ...rest,
-    ...(list && {profiles: list.map(profile => replaceEqualDeep(known.get(profile.id), withNews(profile)))}),
+    ...(list && {profiles: list.map(profile => replaceEqualDeep(known.get(profile.id), withListed(profile)))}),
     ...(profileDetail && {profileDetail: replaceEqualDeep(state.profileDetail, profileDetail)}),
   }
 }
 
-/** A list that could not be had in another language stays in its own, for the cards and what they open. */
+/** If the list can't be loaded in another language, it goes back to the language of the profiles that it shows. */
 const languageOfList = ({type}: Action, {profiles, arrivedLocaleId}: SupplierProfileState): ProfileChanges =>
   type === FETCH_PROFILES.FAILURE && profiles.length ? {profilesLocaleId: arrivedLocaleId} : {}
 
-/** An outcome that comes after its form has closed must not show in the next one; the list still learns of it. */
+/** Applies the result of a request. If its form has closed meanwhile, only the list is updated, not the next form. */
 function withChanges(
   state: SupplierProfileState,
   operation: Operation | undefined,
@@ -142,7 +142,7 @@ function withChanges(
   if (!isAwaited && !isOfOpenProfile) return {...state, profiles, isListOutdated}
 
   const isSuccess = action.type !== types?.FAILURE
-  // Copied information is laid over an open form, which goes on.
+  // Copied information is added to the open form without resetting it.
   const formStart = action.type === COPY_DATA_FROM_PROFILE.SUCCESS ? undefined : changes.initialValues
   return {
     ...state,
@@ -155,7 +155,7 @@ function withChanges(
   }
 }
 
-/** A screen that closes after the next one has opened takes nothing from it. */
+/** A screen may close after the next one has opened, and must not clear that one's data. */
 const isOwner = ({owner}: Action, current: number | undefined) => owner === undefined || owner === current
 
 export function supplierProfileReducer(
@@ -166,19 +166,19 @@ export function supplierProfileReducer(
     case OPEN_PROFILE_FORM:
       return {...state, ...noForm, formStart: {}, formOwner: action.owner as number}
     case OPEN_PROFILE_LIST:
-      // The screen asks for its list once it has slid in; until then nobody can say that there are no profiles.
+      // The screen requests its list after it has slid in. Until then it must not say that there are no profiles.
       return {...state, listOwner: action.owner as number, isFetchingProfiles: true}
     case CLEAR_PROFILE_FORM:
       return isOwner(action, state.formOwner) ? {...state, ...noForm, formStart: {}} : state
     case CLEAR_SETUP:
-      // A form above the list goes on, and so does the saving of photos.
+      // An open form above the list stays, and so do the photos that are being saved.
       return isOwner(action, state.listOwner)
         ? {...state, ...noList, listOwner: undefined, savingMediaOf: state.savingMediaOf}
         : state
     case SIGNOUT.REQUEST:
       return initialState
     case CHANGE_PROFILE_LANGUAGE.SUCCESS:
-    case LEARN_PROFILE:
+    case MERGE_PROFILE_CHANGES:
       return withChanges(state, undefined, action)
     case COMPLETE_SECTION:
       return {...state, completed: {...state.completed, [String(action.section)]: true}}
@@ -195,6 +195,6 @@ export function supplierProfileReducer(
     ...(done && {[done]: false}),
     ...(error && {[error]: undefined}),
     ...emptied,
-    ...askedBy(action, state),
+    ...changesOnRequest(action, state),
   }
 }

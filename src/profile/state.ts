@@ -13,12 +13,12 @@ declare module '@/core/state' {
 /** The pro's profiles, and what is being done to them. */
 interface ListState extends LegacyFields {
   profiles: SupplierProfile[]
-  /** The language that the profiles were asked for in; empty for the app's own. */
+  /** The language that the profiles were requested in; empty for the app's own. */
   profilesLocaleId: string
-  /** The one that they came in; another was asked for in vain. */
+  /** The language of the profiles that were loaded last, to go back to if another one fails to load. */
   arrivedLocaleId: string
   isFetchingProfiles: boolean
-  /** Something has changed that the list can only be told by the back end, such as a text in its own language. */
+  /** Whether the list has to be re-fetched, for example after a change in another language than its own. */
   isListOutdated: boolean
   error?: ErrorRecord
   updatingProfileStatus: boolean
@@ -66,32 +66,32 @@ interface FormState extends LegacyFormFields {
   profileDataCopied: boolean
 }
 
-/** The profiles that hold a listing contract: the orders and the earnings ask, and stay open beneath the list. */
+/** Profiles with a listing contract. They outlive the profile list, since orders and earnings may be open below it. */
 interface ContractState {
   contractProfileList: SupplierProfile[]
-  /** Until then an empty list says nothing. */
+  /** While this is false, an empty list does not mean that there are none. */
   contractProfilesFetched: boolean
-  /** Why nobody knows which profiles they are. */
+  /** Why they could not be loaded. */
   contractProfilesError?: ErrorRecord
 }
 
 export interface SupplierProfileState extends ListState, ContractState, FormState {
   /** The language version of `profileDetail`; empty for the app's own. */
   profileLocaleId: string
-  /** The `initialValues` that open forms began with. They begin again when it is replaced. */
+  /** The initial values of the open forms, which are reset when this is replaced. */
   formStart: ProfileFormValues
-  /** The screens that the open profile and the list belong to. */
+  /** Numbers of the screens that own the open profile and the list. */
   formOwner?: number
   listOwner?: number
 }
 
-/** What a worker's outcome lays over the state. */
+/** The result of a worker, which is merged into the state. */
 export interface ProfileChanges extends Partial<SupplierProfileState> {
-  /** What is known anew of one profile of the list. The others are as they are by then, not as the worker found them. */
+  /** Changed fields of one profile in the list. The others stay: they may have changed since the worker started. */
   listed?: Partial<SupplierProfile>
 }
 
-/** Without an open form. */
+/** The state without an open form. */
 export const noForm: FormState = {
   ...noLegacyFormFields,
   profileDetail: {},
@@ -122,7 +122,7 @@ export const noForm: FormState = {
   profileDataCopied: false,
 }
 
-/** Without the screen that shows the profiles. */
+/** The state without an open list of profiles. */
 export const noList: ListState = {
   ...noLegacyFields,
   profiles: [],

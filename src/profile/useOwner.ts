@@ -5,8 +5,8 @@ import {openProfileForm, openProfileList} from './actions'
 let screens = 0
 
 /**
- * The screen holds the one profile that is created or edited, and leaves nothing of it behind. When stacks
- * change, a former screen may close after the next has opened: it then clears nothing.
+ * Makes a screen the owner of the profile that is being created or edited, and clears it when the screen closes. If
+ * another screen has become the owner by then, nothing is cleared.
  */
 export function useProfileForm(): void {
   const dispatch = useAppDispatch()

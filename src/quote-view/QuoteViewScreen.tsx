@@ -29,7 +29,7 @@ import {useAcceptButton} from './useAcceptButton'
 
 type QuoteViewProps = ScreenProps<{
   quoteId: string
-  /** The request that the quote answers; the quote knows it as well. */
+  /** The request that the quote is for. If missing, it is taken from the quote. */
   reqId?: string
   /** Opened for a customer who asked by instant message. */
   isIM?: boolean
@@ -45,8 +45,8 @@ export function QuoteViewScreen({navigation, route}: QuoteViewProps) {
   const requestId = reqId ?? quote.data.requestId
   const project = useProjectDetail(requestId)
   const refreshQuote = () => void quote.refetch()
-  const changeQuote = (agreed: Partial<Quote>) => {
-    amendQuote(quoteId, agreed)
+  const changeQuote = (changes: Partial<Quote>) => {
+    amendQuote(quoteId, changes)
     refreshQuote()
   }
   useSignInCover()
@@ -83,7 +83,7 @@ export function QuoteViewScreen({navigation, route}: QuoteViewProps) {
         />
       )
     }
-    // Without the quote nobody knows the request.
+    // Without a `reqId`, the request is unknown until the quote has loaded.
     const missing = requestId ? project : quote
     return missing.isFetching ? (
       <LoadingScreen />
@@ -123,7 +123,7 @@ export function QuoteViewScreen({navigation, route}: QuoteViewProps) {
               refreshContent={isUnpaidMatch ? () => changeQuote({status: 'QUOTED'}) : undefined}
               onTyping={setIsTyping}
             />
-            {/* Only the quote tells whether a message costs credits. */}
+            {/* Covers the chat until the quote has loaded: only then is it known whether a message costs credits. */}
             {!hasContent(quote.data) && (
               <View style={styles.cover}>
                 {quote.isFetching ? <LoadingScreen /> : <TryAgain error={quote.error} onPress={refreshQuote} />}
@@ -138,7 +138,7 @@ export function QuoteViewScreen({navigation, route}: QuoteViewProps) {
   )
 }
 
-/** While somebody is being signed in nothing may be pressed. */
+/** Shows the loading overlay while a sign-in is in progress, so that nothing can be pressed. */
 function useSignInCover() {
   const dispatch = useAppDispatch()
   const isSigningIn = useAppSelector(state => state.auth.logging)

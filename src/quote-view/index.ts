@@ -1,6 +1,12 @@
 /**
- * One quote that the pro has sent: the customer's request beside a chat that asks and answers without a live line.
- * `QuoteViewScreen` → `components/` (price, tags, the charge) and `chat/` (the room, its list, its input).
+ * The screen of one quote: `QuoteViewScreen` shows its price and tags (`components/`), the customer's request, and a
+ * chat about the quote (`chat/`).
+ *
+ * Unlike the conversations in `src/chat/`, this chat has no socket. Messages are sent and fetched by plain requests; a
+ * live event (`core/live/`) only announces a new one. `sendAttempt.ts` keeps a message from being sent twice, and
+ * `messages.ts` merges what the requests return.
+ *
+ * The "utility" slice is for photo uploads and online status, which no screen uses at present.
  */
 export {quoteChatReducer} from './slice'
 export {chatSaga} from './saga'

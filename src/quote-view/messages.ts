@@ -1,13 +1,12 @@
-/** One message of a quote's own chat, which asks and answers without a live line. */
 export interface QuoteChatMessage {
   senderId: string
   /** Unix seconds. */
   timestamp: number
   /** The other party has read it. */
   viewed?: boolean
-  /** A line of the marketplace itself. */
+  /** A message from the marketplace itself. */
   system?: boolean
-  /** Of system lines: "SUPPLIER_ASK_VIEW_PHONE", "HIRED", "INVITE_RATE"… */
+  /** Of system messages: "SUPPLIER_ASK_VIEW_PHONE", "HIRED", "INVITE_RATE"… */
   status?: string
   type?: 'TEXT' | 'IMAGE' | 'PDF' | 'RICH_TEXT'
   message?: string
@@ -22,7 +21,7 @@ export interface QuoteChatMessage {
   }
 }
 
-/** These messages have no ids: what they say, by whom and when, tells them apart. */
+/** Messages have no ids: they are identified by sender, time and content. */
 const identityOf = ({
   senderId,
   timestamp,
@@ -43,15 +42,15 @@ interface Merged {
 }
 
 /**
- * Both lists as one. A reply may repeat what is known, in a newer state, and may arrive after a later one; the same
- * words sent twice in one second stand twice in it and stay two.
+ * Merges both lists. A reply may repeat known messages in a newer state, and may arrive after a later one. Equal
+ * messages that were sent in the same second stay separate.
  */
 export function mergeMessages(known: readonly QuoteChatMessage[], arrived: readonly QuoteChatMessage[]): Merged {
   const moments = new Set(arrived.map(({timestamp}) => timestamp))
   const unmatched = new Map<string, QuoteChatMessage[]>()
   const others: QuoteChatMessage[] = []
   for (const message of known) {
-    // A long chat is mostly of other times, and not worth a closer look.
+    // Most messages of a long chat have other times, and needn't be compared.
     if (!moments.has(message.timestamp)) {
       others.push(message)
       continue

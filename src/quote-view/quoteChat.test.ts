@@ -25,22 +25,30 @@ const texts = (state: {chatMessage: QuoteChatMessage[]}) => state.chatMessage.ma
 
 test.each<[string, Action[], string[]]>([
   [
-    'a reply repeats what is known',
+    'a message that arrives twice is listed once',
     [page('Q1', says(2, 'b'), says(1, 'a')), page('Q1', says(2, 'b', {viewed: true}))],
     ['b', 'a'],
   ],
-  ['messages a second apart', [page('Q1', says(1, 'a')), page('Q1', says(2, 'b'))], ['b', 'a']],
+  ['messages a second apart are both listed', [page('Q1', says(1, 'a')), page('Q1', says(2, 'b'))], ['b', 'a']],
   [
-    'the same words twice in one second',
+    'equal messages of the same second are both listed',
     [page('Q1', says(1, 'ok'), says(1, 'ok')), page('Q1', says(1, 'ok'))],
     ['ok', 'ok'],
   ],
-  ['a reply that was overtaken', [page('Q1', says(3, 'c')), page('Q1', says(1, 'a'))], ['c', 'a']],
-  ['a reply to another chat', [page('Q1', says(1, 'a')), page('Q2', says(2, 'b'))], ['a']],
-  ['a reply after the chat has closed', [disconnectChat(), page('Q1', says(1, 'a'))], []],
-  ['an empty reply', [page('Q1', says(1, 'a')), {type: 'FETCH_CHAT_SUCCESS', quoteId: 'Q1'}], ['a']],
   [
-    'a sent message that an event fetched first',
+    'an older message that arrives late is sorted by its time',
+    [page('Q1', says(3, 'c')), page('Q1', says(1, 'a'))],
+    ['c', 'a'],
+  ],
+  ['a reply for another chat is ignored', [page('Q1', says(1, 'a')), page('Q2', says(2, 'b'))], ['a']],
+  ['a reply after the chat was closed is ignored', [disconnectChat(), page('Q1', says(1, 'a'))], []],
+  [
+    'an empty reply leaves the messages as they are',
+    [page('Q1', says(1, 'a')), {type: 'FETCH_CHAT_SUCCESS', quoteId: 'Q1'}],
+    ['a'],
+  ],
+  [
+    'a sent message that an event has already fetched is listed once',
     [page('Q1', says(5, 'hi')), {type: 'SEND_CHAT_SUCCESS', quoteId: 'Q1', result: {data: [says(5, 'hi')]}}],
     ['hi'],
   ],
@@ -50,7 +58,7 @@ test.each<[string, Action[], string[]]>([
   expect(state.fetchingChatHistory).toBe(false)
 })
 
-test('a line about the phone number asks for a reload only when it is news', () => {
+test('a system message about the phone number triggers a refresh only if it is new', () => {
   const line = says(9, '', {system: true, status: 'SUPPLIER_ASK_VIEW_PHONE_A'})
   expect(after(page('Q1', line)).triggerContentRefresh).toBe(false)
   expect(after(page('Q1', says(1, 'a')), page('Q1', line)).triggerContentRefresh).toBe(true)
@@ -58,7 +66,7 @@ test('a line about the phone number asks for a reload only when it is news', () 
 
 const signedIn = {user: {nftoken: 'T1', userId: 'P1'}}
 
-/** The chat's own slice on the core's store, which knows the session and the errors. */
+/** A store with the chat's real reducer and saga and a signed-in pro, who has the chat of quote "Q1" open. */
 function openChat() {
   const store = createTestStore(chatSaga)
   store.replaceReducer(
@@ -75,7 +83,7 @@ function openChat() {
   return store
 }
 
-test('an event fetches what is new, also what was written just before an own message', async () => {
+test('a live event also fetches what the customer wrote just before the last message of the pro', async () => {
   const asked: string[] = []
   fakeHttp.reply = ({url}) => {
     asked.push(url)
@@ -101,10 +109,10 @@ test('an event fetches what is new, also what was written just before an own mes
 })
 
 test.each<[string, unknown, string[]]>([
-  ['a list', ['u1'], ['u1']],
-  ['a reply within the reply', '{"data":["u2"]}', ['u2']],
-  ['a text that is no JSON', 'oops', []],
-])('an upload answered with %s', (_case, data, resultUrl) => {
+  ['from a list', ['u1'], ['u1']],
+  ['from JSON inside the reply', '{"data":["u2"]}', ['u2']],
+  ['as an empty list from invalid JSON', 'oops', []],
+])('the URLs of uploaded photos are read %s', (_case, data, resultUrl) => {
   const uploading = utilityReducer(undefined, uploadPhoto('QUOTE', '', 'p'))
   expect(utilityReducer(uploading, {type: 'UPLOAD_PHOTO_SUCCESS', result: {data}})).toMatchObject({
     photoUploaded: true,
@@ -112,7 +120,7 @@ test.each<[string, unknown, string[]]>([
   })
 })
 
-test('a message without an answer is looked for before it goes out again, and shows when the next one goes out', async () => {
+test('a message without a reply is looked up before it is sent again, or when the next one is sent', async () => {
   const history = [says(90, 'ok', {senderId: 'P1'})]
   const sent: string[] = []
   let isAnswered = false
@@ -132,7 +140,7 @@ test('a message without an answer is looked for before it goes out again, and sh
   }
   store.dispatch(fetchChatHistory('Q1', true))
   await settle()
-  // The same word as before: only one more of it counts.
+  // The history already contains the same text, which must not be mistaken for the new message.
   expect((await say('ok')).sendMessageError).toBeUndefined()
   expect(texts(await say('ok'))).toEqual(['ok', 'ok'])
   expect(sent).toEqual(['ok'])

@@ -1,7 +1,7 @@
 import {lazyScreen} from '@/core'
 import type {RouteRecord} from '@/core'
 
-/** Nothing in the app leads here: the marketplace may open it later, and the browser's console can. */
+/** Nothing in the app opens this screen yet; `phone.screen('QuoteView', {quoteId})` in the browser's console does. */
 export const quoteViewRoutes: RouteRecord[] = [
   {
     name: 'QuoteView',

@@ -26,7 +26,7 @@ import type {
   sendIMChat,
   sendIMSupplierItem,
   SignedInUser,
-  WorkerOptions,
+  SagaRequestOptions,
 } from '@/core'
 import type {QuoteChatMessage} from './messages'
 import {hasArrived, isSameAttempt, startAttempt} from './sendAttempt'
@@ -38,8 +38,8 @@ const segment = (id: Id) => encodeURIComponent(id)
 
 const chatPath = (quoteId: Id, path: string) => `/api/quote/${segment(quoteId)}/chat/${path}`
 
-/** The outcome says whose chat it is of: by then the pro may have another one open. */
-function* fetchMessages(quoteId: Id, options?: WorkerOptions): SagaIterator {
+/** The resulting actions carry the `quoteId`, since another chat may be open by then. */
+function* fetchMessages(quoteId: Id, options?: SagaRequestOptions): SagaIterator {
   const {response, error}: Outcome = yield call(sagaFetch, 'get', chatPath(quoteId, 'messages'), options)
   if (error) {
     yield put({type: FETCH_CHAT.FAILURE, quoteId})
@@ -53,8 +53,8 @@ function* fetchHistory({quoteId}: ReturnType<typeof fetchChatHistory>): SagaIter
   yield call(fetchMessages, quoteId)
 }
 
-/** Reads what is new in the chat: is the message there? */
-function* lookFor(attempt: SendAttempt): SagaIterator<{isThere: boolean; error?: ErrorRecord}> {
+/** Fetches what is new in the chat, and checks whether the message of an earlier attempt is there. */
+function* checkArrival(attempt: SendAttempt): SagaIterator<{isInChat: boolean; error?: ErrorRecord}> {
   const {quoteId, since} = attempt
   const {response, error}: Outcome<{messages?: QuoteChatMessage[]}> = yield call(
     sagaFetch,
@@ -62,22 +62,22 @@ function* lookFor(attempt: SendAttempt): SagaIterator<{isThere: boolean; error?:
     chatPath(quoteId, 'messages'),
     {params: {startts: since}},
   )
-  if (error) return {isThere: false, error}
+  if (error) return {isInChat: false, error}
   yield put({type: FETCH_CHAT.SUCCESS, quoteId, result: response})
-  return {isThere: hasArrived(attempt, response?.data?.messages ?? [])}
+  return {isInChat: hasArrived(attempt, response?.data?.messages ?? [])}
 }
 
-/** Sends a message that may have been sent before. Where nobody answered then, the chat itself tells: nobody reads it twice. */
+/** Sends a message. If an earlier attempt got no reply, it first checks the chat, so that it isn't sent twice. */
 function* sendOnce(attempt: SendAttempt, isRepeated: boolean): SagaIterator<Outcome> {
   if (isRepeated) {
-    const {isThere, error} = yield call(lookFor, attempt)
-    if (isThere || error) return {error}
+    const {isInChat, error} = yield call(checkArrival, attempt)
+    if (isInChat || error) return {error}
   }
   const outcome: Outcome = yield call(sagaFetch, 'post', chatPath(attempt.quoteId, 'send'), {data: attempt.content})
-  // A gateway has answered in the back end's place: the line works.
+  // A gateway has replied in place of the back end: the connection works, so the chat can be checked right away.
   if (isUnanswered(outcome.error) && !isNetworkIssue(outcome.error)) {
-    const {isThere} = yield call(lookFor, attempt)
-    if (isThere) return {}
+    const {isInChat} = yield call(checkArrival, attempt)
+    if (isInChat) return {}
   }
   return outcome
 }
@@ -88,8 +88,8 @@ function* send({quoteId, data}: ReturnType<typeof sendChat>): SagaIterator {
   const messages: QuoteChatMessage[] = yield select(getChatMessages)
   const isRepeated = before !== undefined && isSameAttempt(before, quoteId, data)
   const attempt = isRepeated ? before : startAttempt(quoteId, data, user.userId, messages)
-  // Other words this time: the pro shall see whether the former ones arrived.
-  if (before && !isRepeated) yield fork(lookFor, before)
+  // A different message this time: checks whether the previous one has arrived, so that the pro sees it.
+  if (before && !isRepeated) yield fork(checkArrival, before)
 
   const {response, error}: Outcome = yield call(sendOnce, attempt, isRepeated)
   if (error) {
@@ -111,6 +111,7 @@ function* fetchReplies({params}: ReturnType<typeof fetchRecommendMessages>): Sag
   yield call(fetchEntity, FETCH_RECOMMEND_MESSAGES, 'get', '/api/quote/consumer/recommend/messages', {params})
 }
 
+// No screen sends the two kinds of messages below at present.
 const toSupplier = (projectId: Id, supplierId: Id) =>
   `/api/project/${segment(projectId)}/im/supplier/${segment(supplierId)}`
 

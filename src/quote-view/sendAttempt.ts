@@ -4,18 +4,18 @@ import type {QuoteChatMessage} from './messages'
 
 type Content = Omit<ChatMessageToSend, 'quoteId'>
 
-/** A message on its way, and how to tell it later from equal ones that were there before. */
+/** A message being sent, with what is needed to distinguish it from earlier ones with the same content. */
 export interface SendAttempt {
   quoteId: string | number
   content: Content
   userId: string | undefined
-  /** Unix seconds of the newest message then. */
+  /** Time of the newest message before this one, in Unix seconds. */
   since: number
-  /** Equal messages of that time. */
+  /** How many messages with the same content the chat already had from that time on. */
   known: number
 }
 
-/** For a history that has not been read yet: the phone's clock may be wrong by so much. */
+/** By how many seconds the phone's clock may be wrong. It only matters if the history has not been fetched yet. */
 const CLOCK_ERROR = 60
 
 export const isSameAttempt = ({quoteId, content}: SendAttempt, otherQuoteId: string | number, other: Content) =>
@@ -44,6 +44,6 @@ export function startAttempt(
   return {...attempt, known: countOf(messages, attempt)}
 }
 
-/** Whether the chat, as it is now since the attempt, holds one more of it. */
+/** Whether the chat now has more messages with the same content than before the attempt. */
 export const hasArrived = (attempt: SendAttempt, messages: readonly QuoteChatMessage[]) =>
   countOf(messages, attempt) > attempt.known

@@ -23,33 +23,33 @@ declare module '@/core/state' {
 type Id = string | number
 
 interface QuoteChatState {
-  /** The quote whose chat is open: none for the empty text, and null while a live conversation is open instead. */
+  /** The quote whose chat is open. Empty if there is none, null while a conversation of `src/chat/` is open instead. */
   connectedChatQuoteId: Id | null
   /** Newest first. */
   chatMessage: QuoteChatMessage[]
   fetchingChatHistory: boolean
-  /** The last request for the history brought nothing. */
+  /** The last request for the history has failed. */
   historyFailed: boolean
-  /** The first page is there, if only to say that nobody has written yet. */
+  /** The first page has arrived, even if it was empty. */
   historyFetched: boolean
-  /** How far the history is known, in Unix seconds; the empty text before its first message. */
+  /** The time up to which the history is known, in Unix seconds. Empty until it has loaded. */
   lastTimestamp: number | ''
   totalCount: number
   offset: number
   sendingChat: boolean
-  /** Empty while a message is on its way and after it has arrived. */
+  /** An empty record while a message is in flight and after it has arrived. Undefined after a failed `SEND_CHAT`. */
   sendMessageError?: ErrorRecord
-  /** Sent last, without an answer: it may have arrived. */
+  /** The last message, if it got no reply: it may have arrived. */
   unansweredSend?: SendAttempt
   messageType: string
-  /** Pictures by sender id, kept from quote to quote. */
+  /** Pictures by sender id. They are kept when the chat of another quote opens. */
   sendersLogoUrl: Record<string, string | undefined>
-  /** A new line tells that the request's own page has changed. */
+  /** A new message says that the request has changed, so that its page has to be re-fetched. */
   triggerContentRefresh: boolean
-  /** Answers to choose from. */
+  /** Suggested replies. */
   recReplies: string[]
   fetchingRecommendMessage: boolean
-  /** Takes the live events about messages in this worker's place. */
+  /** Receives the live events about new messages in place of this feature's saga. */
   chatCallback?: ChatCallback
   newMessageTimeStamp?: number
 }
@@ -72,7 +72,7 @@ const initial: QuoteChatState = {
   fetchingRecommendMessage: false,
 }
 
-/** Where each of the slice's chats stands in the root state. */
+/** The part of the root state that the selectors below need. */
 interface WithQuoteChat {
   chat: QuoteChatState
 }
@@ -91,11 +91,11 @@ interface ChatPage {
 
 const listOf = <Item>(value: unknown): Item[] => (Array.isArray(value) ? (value as Item[]) : [])
 
-const PHONE_LINES = ['SUPPLIER_ASK_VIEW_PHONE', 'SUPPLIER_ASK_VIEW_PHONE_A']
-const tellsOfPhone = ({system, status = ''}: QuoteChatMessage) => Boolean(system) && PHONE_LINES.includes(status)
+const PHONE_STATUSES = ['SUPPLIER_ASK_VIEW_PHONE', 'SUPPLIER_ASK_VIEW_PHONE_A']
+const isAboutPhone = ({system, status = ''}: QuoteChatMessage) => Boolean(system) && PHONE_STATUSES.includes(status)
 
-/** Replies may come after the pro has gone on to another chat. */
-const belongsHere = (state: QuoteChatState, {quoteId}: Action) =>
+/** A reply may arrive after the pro has opened another chat. */
+const isForOpenChat = (state: QuoteChatState, {quoteId}: Action) =>
   state.connectedChatQuoteId !== null && String(quoteId) === String(state.connectedChatQuoteId)
 
 function withPage(state: QuoteChatState, page: ChatPage): QuoteChatState {
@@ -108,11 +108,11 @@ function withPage(state: QuoteChatState, page: ChatPage): QuoteChatState {
     historyFetched: true,
     chatMessage: messages,
     sendersLogoUrl,
-    // The first page holds old lines only.
-    triggerContentRefresh: state.triggerContentRefresh || (state.chatMessage.length > 0 && added.some(tellsOfPhone)),
+    // The messages of the first page are old ones.
+    triggerContentRefresh: state.triggerContentRefresh || (state.chatMessage.length > 0 && added.some(isAboutPhone)),
     totalCount: page.totalCount ?? state.totalCount,
     offset: page.offset ?? state.offset,
-    // An older reply that comes late does not turn the clock back.
+    // A stale reply must not set this back.
     lastTimestamp: Math.max(Number(state.lastTimestamp), arrived[0]?.timestamp ?? page.timestamp ?? 0) || '',
   }
 }
@@ -147,11 +147,11 @@ export function quoteChatReducer(state: QuoteChatState = initial, action: Action
         ...(action.clearAll === true && {chatMessage: [], lastTimestamp: '', historyFetched: false}),
       }
     case FETCH_CHAT.SUCCESS: {
-      const known = belongsHere(state, action) ? withPage(state, action.result?.data ?? {}) : state
+      const known = isForOpenChat(state, action) ? withPage(state, action.result?.data ?? {}) : state
       return {...known, fetchingChatHistory: false}
     }
     case FETCH_CHAT.FAILURE:
-      return {...state, fetchingChatHistory: false, historyFailed: belongsHere(state, action)}
+      return {...state, fetchingChatHistory: false, historyFailed: isForOpenChat(state, action)}
     case NEW_CHAT_MESSAGE:
       return {...state, newMessageTimeStamp: action.timestamp as number}
     case CLEAR_REFRESH_CONTENT_STATUS:
@@ -162,7 +162,7 @@ export function quoteChatReducer(state: QuoteChatState = initial, action: Action
     case IM_SEND_SUPPLIER_ITEM.REQUEST:
       return {...state, sendingChat: true, sendMessageError: {}, messageType: action.messageType as string}
     case SEND_CHAT.SUCCESS: {
-      const sent = belongsHere(state, action) ? listOf<QuoteChatMessage>(action.result?.data) : []
+      const sent = isForOpenChat(state, action) ? listOf<QuoteChatMessage>(action.result?.data) : []
       // `lastTimestamp` stays: what the customer wrote just before may not have been fetched yet.
       return {
         ...state,

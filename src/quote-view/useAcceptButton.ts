@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {useSteady} from '@/Component/hooks'
+import {useStableCallback} from '@/Component/hooks'
 import {sendOnce, UniversalTracker, useMutationWithError} from '@/core'
 import {amendProject, hasContent} from '@/leads'
 import type {useProjectDetail} from '@/leads'
@@ -20,11 +20,11 @@ interface AcceptInputs {
 const waitsForPro = ({type, quoteStatus}: {type?: string; quoteStatus?: string}) =>
   type === 'IM' && quoteStatus === 'WAIT_FOR_PRO'
 
-/** A customer who asked by instant message waits for the pro's yes; the chat begins with it. */
+/** The button that accepts a customer who asked by instant message, and so starts the chat. Undefined if not needed. */
 export function useAcceptButton({project, reqId = '', isIM, onAccepted}: AcceptInputs): AcceptButton | undefined {
   const {data, refetch} = project
-  const reload = useSteady(refetch)
-  // After a lost reply the request tells whether it was accepted.
+  const reload = useStableCallback(refetch)
+  // After a lost reply, the re-fetched request shows whether it was accepted.
   const [accept] = useState(() =>
     sendOnce(acceptInvitation, async () => {
       const {data: reply, error} = await reload()

@@ -10,7 +10,7 @@ declare module '@/core/state' {
 interface UtilityState {
   photoUploading: boolean
   photoUploaded: boolean
-  /** Addresses of the uploaded files. */
+  /** URLs of the uploaded files. */
   resultUrl: string[]
   error?: ErrorRecord
   /** Set while a quote's chat is open, which makes room for the keyboard itself. */
@@ -20,7 +20,7 @@ interface UtilityState {
 const noPhoto = {photoUploading: false, photoUploaded: false, resultUrl: [], error: {}}
 const initial: UtilityState = {...noPhoto, disableKeyboardSpacer: false}
 
-/** The upload service wraps its answer twice at times: then `data` is a reply of its own, as text. */
+/** The upload service sometimes wraps its reply twice: `data` is then another reply, as JSON text. */
 function addressesIn(data: unknown): string[] {
   if (Array.isArray(data)) return data as string[]
   if (typeof data !== 'string') return []

@@ -4,7 +4,7 @@ import {Header} from '@/Component/bars/Header'
 import {colorTokens} from '@/Component/tokens'
 import {getUserPendingActions, navReset, queryClient, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
-import {choiceOf, getCountry, getLocaleDisplay, LanguageForm, updateLocale} from '@/intl'
+import {choiceOfLocale, getCountry, getLocaleDisplay, LanguageForm, updateLocale} from '@/intl'
 
 /** Changes the app's language and region. */
 export function LocaleSelectScreen({navigation}: ScreenProps) {
@@ -15,7 +15,7 @@ export function LocaleSelectScreen({navigation}: ScreenProps) {
 
   const confirm = (newLocale: string, newCountry: string) => {
     dispatch(updateLocale(newLocale, newCountry, true))
-    // What the back end worded in the former language is fetched again.
+    // Cached replies contain texts in the former language.
     queryClient.clear()
     if (hasProposals) dispatch(getUserPendingActions())
     navReset({routes: [{name: 'Supplier'}]})
@@ -30,7 +30,7 @@ export function LocaleSelectScreen({navigation}: ScreenProps) {
       />
       <ScrollView contentContainerStyle={styles.content}>
         <LanguageForm
-          initialValues={choiceOf(locale, country)}
+          initialValues={choiceOfLocale(locale, country)}
           submitLabel={<FormattedMessage id="localeSelectScreen.submitBtn" defaultMessage="確認" />}
           onSubmit={confirm}
         />

@@ -2,7 +2,7 @@ import {useEffect, useLayoutEffect} from 'react'
 import {FormattedMessage, useIntl} from 'react-intl'
 import {ScrollView, StyleSheet, Text} from 'react-native'
 import {Button} from '@/Component/buttons/Button'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {colorTokens, typography} from '@/Component/tokens'
 import {LoadingScreen} from '@/Component/waiting/LoadingScreen'
 import {fetchSupplierNotificationConfig, useAppDispatch, useAppSelector} from '@/core'
@@ -10,11 +10,11 @@ import type {ScreenProps} from '@/core'
 import {clock} from '@/platform/clock'
 import {EmailSwitch} from './components/EmailSwitch'
 
-/** Which e-mails the pro wants. */
+/** Switches for the e-mails that the pro receives. */
 export function NotificationSettings({navigation}: ScreenProps) {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const status = useAppSelector(state => state.notification.supplierNotificationConfigStatus)
   const isFetching = useAppSelector(state => state.notification.isFetchingSupplierNotificationConfig)
 
@@ -53,7 +53,7 @@ export function NotificationSettings({navigation}: ScreenProps) {
           size="small"
           containerStyle={styles.below}
           disabled={isFetching}
-          label={spoken('retry')}
+          label={commonLabel('retry')}
           onPress={() => dispatch(fetchSupplierNotificationConfig())}
         />
       )}

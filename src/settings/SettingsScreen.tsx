@@ -23,7 +23,7 @@ import {SettingsRow} from './components/SettingsRow'
 import {VersionText} from './components/VersionText'
 import {rateApp} from './rateApp'
 
-/** The account tab. Whoever's session has ended finds the way back in here. */
+/** The account tab. If nobody is signed in, it offers to sign up or sign in. */
 export function Settings() {
   const dispatch = useAppDispatch()
   const isSignedIn = useAppSelector(getIsAuthenticated)

@@ -1,6 +1,7 @@
 /**
- * The last home tab, and all that a pro sets up: `account/` and `password/`, linked accounts (`social/`), messages,
- * language, `help/`, and the way out (`deletion/`). `reviews/` sums up what customers said.
+ * The account tab and all settings: `account/`, `password/`, linked social accounts (`social/`), notifications,
+ * language, `help/` and account deletion (`deletion/`). `reviews/` shows what customers say about a pro; nothing in the
+ * app opens that screen yet.
  */
 export {settingsRoutes, settingsTabRoutes} from './routes'
 export {reviewReducer} from './reviews/slice'

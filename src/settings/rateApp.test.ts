@@ -15,10 +15,10 @@ const settle = () => new Promise(resolve => setTimeout(resolve))
 test.each([
   {name: "the phone's own dialog", isOffered: true, opened: []},
   {name: "Android's store", opened: ['market://details?id=com.vako.pro']},
-  {name: 'the web where Android has no store', missing: ['market'], opened: ['https://store.example.com/app']},
+  {name: 'the web store if Android has no store app', missing: ['market'], opened: ['https://store.example.com/app']},
   {name: "the iPhone's store", os: 'ios', opened: ['itms-apps://itunes.apple.com/app/id123?action=write-review']},
   {
-    name: "the web where the iPhone's store does not open",
+    name: "the web store if the iPhone's store does not open",
     os: 'ios',
     missing: ['itms-apps'],
     opened: ['https://store.example.com/app?action=write-review'],

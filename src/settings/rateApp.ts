@@ -22,7 +22,7 @@ async function openStore() {
   throw new Error('No page of the store could be opened')
 }
 
-/** The phone's store asks for the stars; where it does not, its page of the app opens. */
+/** Shows the store's own rating dialog or, if there is none, the app's page in the store. */
 export function rateApp() {
   storage.set('lastAppRating', JSON.stringify(new Date(clock.now()))).catch(BugReporter.logError)
   openStore().catch(BugReporter.logError)

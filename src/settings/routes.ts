@@ -6,10 +6,10 @@ export const settingsTabRoutes: RouteRecord[] = [
   {name: 'SettingsView', component: lazyScreen(() => import('./SettingsScreen').then(m => m.Settings))},
 ]
 
-/** The screen names itself; until it is there its route's name would show. */
+/** The screen sets its own title. Until then the header would show the name of the route. */
 const ownTitle = {headerShown: true, title: ''}
 
-/** Customers delete their accounts on the same screens. */
+/** The screens for deleting an account can also be used for customers. */
 const asPro = {userType: 'S'}
 
 /** The account's screens above the home tabs. */

@@ -6,7 +6,7 @@ interface TopBarProps extends Pick<StaticNavbarProps, 'leftIconComponent' | 'nav
   title: StaticNavbarProps['navTitle']
 }
 
-/** The way back and the name of the screen, the same over all that is about money. */
+/** The back arrow and the title, the same on all screens of the wallet. */
 export const TopBar = ({title, ...look}: TopBarProps) => (
   <StaticNavbar showLeft leftAction={navigationService.goBack} position="relative" navTitle={title} {...look} />
 )

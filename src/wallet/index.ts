@@ -1,7 +1,10 @@
 /**
- * A pro's money. `credits/` are bought, by a bill or in the phone's store, with the `cards/` that the pro saved;
- * `balance/` tells what is left of them, `purchases/` what was paid; `payouts/` what customers' deals earned and where it
- * was sent.
+ * The pro's money:
+ * - `credits/` sells credits. On iPhones the pro pays the App Store, and `storeSaga` sends its receipt to the back end
+ *   until the credits are added. Elsewhere `useBill` creates a bill, which the pro pays in the checkout.
+ * - `balance/` shows how many credits are left, and their history.
+ * - `purchases/` lists past payments, and `cards/` the saved payment cards.
+ * - `payouts/` shows what the pro's deals have earned, and the bank account that it is sent to.
  */
 export {accountReducer} from './balance/slice'
 export {CreditSaga} from './balance/saga'

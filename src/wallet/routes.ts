@@ -1,7 +1,7 @@
 import {lazyScreen} from '@/core'
 import type {RouteRecord} from '@/core'
 
-/** Transfers of what the pro earned. */
+/** Transfers of the pro's earnings, and the bank account that they go to. */
 export const payoutRoutes: RouteRecord[] = [
   {
     name: 'PayoutDetail',
@@ -22,10 +22,10 @@ export const payoutRoutes: RouteRecord[] = [
   },
 ]
 
-/** The screen names itself; until it is there its route's name would show. */
+/** For screens that set their own title. Until then, the header would show the name of the route. */
 const ownTitle = {headerShown: true, title: ''}
 
-/** Credits, cards and the account for payouts. */
+/** Credits, saved cards and earnings. */
 export const walletRoutes: RouteRecord[] = [
   {name: 'BuyCredit', component: lazyScreen(() => import('./credits/BuyCreditScreen').then(m => m.BuyCredit))},
   {

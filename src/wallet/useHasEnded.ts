@@ -1,6 +1,6 @@
 import {useState} from 'react'
 
-/** True once something that ran while the screen was open has ended, whatever came of it. */
+/** True once a request has ended while the component was mounted, whether it succeeded or not. */
 export function useHasEnded(isRunning: boolean): boolean {
   const [status, setStatus] = useState<'waiting' | 'running' | 'ended'>(isRunning ? 'running' : 'waiting')
   if (isRunning && status === 'waiting') setStatus('running')

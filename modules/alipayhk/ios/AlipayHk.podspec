@@ -12,6 +12,6 @@ Pod::Spec.new do |s|
   s.source_files   = '*.swift'
 
   s.dependency 'ExpoModulesCore'
-  # Older ones can't be imported by Swift.
+  # Older versions can't be imported from Swift.
   s.dependency 'AlipaySDK-iOS', '15.8.30'
 end

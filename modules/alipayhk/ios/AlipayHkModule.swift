@@ -1,10 +1,10 @@
 import AlipaySDK
 import ExpoModulesCore
 
-/// The app's address for AlipayHK alone, so that its answers are not taken for links.
+/// A URL scheme of the app for AlipayHK alone, so that its results are not taken for links.
 private let scheme = Bundle.main.object(forInfoDictionaryKey: "AlipayHkScheme") as? String ?? ""
 
-/// Who waits for the payment under way. The kit answers from a web page of its own, or through the app's address.
+/// The payment in progress. Its result comes from the SDK's own web page, or through the app's URL scheme.
 private var waiting: Promise?
 
 private func finish(_ answer: [AnyHashable: Any]?) {
@@ -16,7 +16,7 @@ private func finish(_ answer: [AnyHashable: Any]?) {
   waiting = nil
 }
 
-/// Hands an order to AlipayHK and answers with what came of it.
+/// Opens AlipayHK with an order and resolves with the outcome.
 public class AlipayHkModule: Module {
   public func definition() -> ModuleDefinition {
     Name("AlipayHkIOS")
@@ -29,7 +29,7 @@ public class AlipayHkModule: Module {
   }
 }
 
-/// AlipayHK opens the app again with the answer in its address.
+/// AlipayHK reopens the app by a URL that contains the result.
 public class AlipayHkReturn: ExpoAppDelegateSubscriber {
   public func application(_ app: UIApplication, open url: URL, options: [UIApplication.OpenURLOptionsKey: Any] = [:]) -> Bool {
     guard url.scheme?.lowercased() == scheme.lowercased() else { return false }

@@ -10,7 +10,7 @@ import {appColors, colorTokens, isAndroid, shadow, typography} from '../tokens'
 interface FilterTabProps {
   label?: Displayable
   icon?: IconSource
-  /** Drawn in place of `icon`. */
+  /** Shown instead of `icon`. */
   iconComponent?: ReactNode
   /** Address of a round picture. */
   avatar?: string | null
@@ -45,7 +45,7 @@ export function FilterTab({
       <View style={[styles.chip, fitContent && styles.fit, containerStyle, selected && !disabled && styles.selected]}>
         {iconComponent || (icon ? <IconSlot icon={icon} size={16} color={tint} /> : null)}
         {avatar ? <CachedImage source={{uri: avatar}} style={[styles.avatar, disabled && {tintColor: tint}]} /> : null}
-        {/* Several pills share a row, and one cut short no longer tells what it is for. */}
+        {/* Never enlarged: several tabs share a row, and a truncated label would be unclear. */}
         <Text
           maxFontSizeMultiplier={1}
           numberOfLines={1}

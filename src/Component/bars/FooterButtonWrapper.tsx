@@ -5,7 +5,7 @@ import {Collapsible} from '../layout/Collapsible'
 import {colorTokens, dimensions} from '../tokens'
 
 interface FooterButtonWrapperProps {
-  /** Gives its room to the form while the keyboard is up. */
+  /** Hides the bar while the keyboard is open, so that the form has more room. */
   collapseWithKeyboardOpened?: boolean
   style?: StyleProp<ViewStyle>
   children?: ReactNode

@@ -1,6 +1,6 @@
 import type {ReactElement, ReactNode} from 'react'
 import {type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle} from 'react-native'
-import {type Displayable, useSpoken} from '../displayable'
+import {type Displayable, useCommonLabel} from '../displayable'
 import {CrossSVGIcon, LeftSVGIcon} from '../icons'
 import {RightLabelButton, type RightLabelButtonProps} from '../buttons/RightLabelButton'
 import {Touchable} from '../buttons/Touchable'
@@ -10,12 +10,12 @@ export const backIconColor = colorTokens.black
 
 interface HeaderProps {
   title?: Displayable | null
-  /** In place of the title. */
+  /** Shown instead of the title. If both are given, neither is shown. */
   centerComponent?: ReactElement | null
   leftIconButtonType?: {type?: 'close' | 'back' | (string & {}); color?: string; onPress?: () => void}
   leftIconStyle?: StyleProp<ViewStyle>
   rightLabelButton?: RightLabelButtonProps
-  /** In place of the text button. */
+  /** Shown instead of `rightLabelButton`. If both are given, neither is shown. */
   rightComponent?: ReactNode
   containerStyle?: StyleProp<ViewStyle>
   wrapperStyle?: StyleProp<ViewStyle>
@@ -27,7 +27,7 @@ interface HeaderProps {
 
 export function Header(props: HeaderProps) {
   const {title, centerComponent, leftIconButtonType: left, rightLabelButton, rightComponent, flexNum} = props
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const isClose = left?.type === 'close'
   const Icon = isClose ? CrossSVGIcon : LeftSVGIcon
   return (
@@ -36,7 +36,7 @@ export function Header(props: HeaderProps) {
         <View style={[headerStyles.column, {flex: flexNum?.left ?? 1}]}>
           {left && (
             <Touchable
-              aria-label={spoken(isClose ? 'close' : 'back')}
+              aria-label={commonLabel(isClose ? 'close' : 'back')}
               testID="back_button"
               onPress={() => left.onPress?.()}
               style={headerStyles.left}

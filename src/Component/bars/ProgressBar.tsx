@@ -17,7 +17,7 @@ interface ProgressBarProps {
   hideText?: boolean
   containerStyle?: StyleProp<ViewStyle>
   barStyle?: StyleProp<ViewStyle>
-  /** A plain fill that grows in place of the gradient. */
+  /** Fills the bar with this colour, animated, instead of the gradient. */
   activeColor?: string
   barBackground?: string
   barBackgroundOpacity?: boolean
@@ -39,7 +39,7 @@ export function ProgressBar(props: ProgressBarProps) {
   useEffect(
     () =>
       clock.after(0, () => {
-        // Widths are laid out by the script thread.
+        // The native driver cannot animate a width.
         Animated.timing(filled, {toValue: percent, useNativeDriver: false}).start()
       }),
     [filled, percent],

@@ -1,6 +1,6 @@
 import type {ReactNode} from 'react'
 import {ActivityIndicator, type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle} from 'react-native'
-import {type Displayable, useSpoken} from '../displayable'
+import {type Displayable, useCommonLabel} from '../displayable'
 import {IconButton, type IconDiscProps} from '../buttons/IconButton'
 import {debounce} from '../buttons/pressLimits'
 import {ProgressBar} from './ProgressBar'
@@ -24,12 +24,12 @@ export interface StaticNavbarProps {
   rightIconComponent?: ReactNode
   rightIconSize?: number
   rightButtonContainer?: StyleProp<ViewStyle>
-  /** What the right icon does. */
+  /** Name of the right icon for screen readers. */
   rightIconLabel?: string
   rightText?: Displayable
   rightTextStyles?: StyleProp<TextStyle>
   rightComponent?: ReactNode
-  /** A spinner in place of all that stands on the right. */
+  /** Replaces everything on the right with a spinner. */
   loading?: boolean
   disabled?: boolean
   progressBar?: boolean
@@ -52,7 +52,7 @@ export function StaticNavbar(props: StaticNavbarProps) {
     rightText,
     progress = 0,
   } = props
-  // Anew with each drawing: a page that has moved on may be left by the very next press.
+  // Recreated on each render, so that the first press after the page has changed always counts.
   const limiter = debounce(1000)
   const pressLeft = () => {
     if (!disabled && typeof leftAction === 'function' && limiter.admits()) leftAction()
@@ -86,7 +86,7 @@ export function StaticNavbar(props: StaticNavbarProps) {
                   <View style={props.rightButtonContainer}>
                     <View style={[styles.frame, {width: side, height: side}]}>
                       <Touchable
-                        rest={0}
+                        throttleMs={0}
                         aria-label={props.rightIconLabel}
                         disabled={disabled}
                         onPress={rightAction}
@@ -136,7 +136,7 @@ function LeftControl({
   disabled,
   onPress,
 }: StaticNavbarProps & {onPress: () => void}) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   if (!leftIconComponent) {
     return (
       <IconButton
@@ -153,8 +153,8 @@ function LeftControl({
     <View style={leftButtonStyle}>
       <View style={[styles.frame, {width: 24, height: 24}]}>
         <Touchable
-          rest={0}
-          aria-label={spoken('back')}
+          throttleMs={0}
+          aria-label={commonLabel('back')}
           disabled={disabled}
           onPress={onPress}
           style={[styles.frame, {width: 36, height: 36}]}

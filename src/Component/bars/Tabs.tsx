@@ -31,7 +31,7 @@ interface TabsProps<Value> {
 /** Up to four tabs share the window; more of them scroll. */
 const widthFor = (count: number) => (count <= 4 ? WIDTH / Math.max(count, 1) : WIDTH * 0.4)
 
-/** Where the underline goes and how far the strip scrolls, so that a tab's neighbour stays in sight. */
+/** Positions of the underline and of the strip, which scrolls so that part of the previous tab stays visible. */
 export function getAnimateValues(index: number, count: number, width: number) {
   const indicatorPosition = index * width
   const scrollPosition =
@@ -50,20 +50,20 @@ export function Tabs<Value>({
   const count = items.length
   const index = items.findIndex(item => item.value === selectedValue)
   const [width, setWidth] = useState(() => tabWidth || widthFor(count))
-  const [asked, setAsked] = useState({tabWidth, count})
-  if (asked.tabWidth !== tabWidth || asked.count !== count) {
-    setAsked({tabWidth, count})
-    if (asked.count !== count && count <= 4) setWidth(widthFor(count))
-    else if (asked.tabWidth !== tabWidth && tabWidth) setWidth(tabWidth)
+  const [lastProps, setLastProps] = useState({tabWidth, count})
+  if (lastProps.tabWidth !== tabWidth || lastProps.count !== count) {
+    setLastProps({tabWidth, count})
+    if (lastProps.count !== count && count <= 4) setWidth(widthFor(count))
+    else if (lastProps.tabWidth !== tabWidth && tabWidth) setWidth(tabWidth)
   }
 
   const strip = useRef<ScrollView>(null)
   const underline = useRef(new Animated.Value(Math.max(index, 0) * width)).current
-  const isFirstDrawing = useRef(true)
-  // After every drawing: a strip that was scrolled aside comes back to the selected tab.
+  const isFirstRender = useRef(true)
+  // Runs after every render, so that a strip the pro has scrolled returns to the selected tab.
   useEffect(() => {
-    if (isFirstDrawing.current) {
-      isFirstDrawing.current = false
+    if (isFirstRender.current) {
+      isFirstRender.current = false
       return
     }
     const {indicatorPosition, scrollPosition} = getAnimateValues(index, count, width)
@@ -80,7 +80,7 @@ export function Tabs<Value>({
 
   return (
     <View style={[styles.strip, showShadow && styles.shadow, containerStyle]}>
-      {/* Never switched off: in a browser no swipe of the page could then begin on it. */}
+      {/* Never disabled, even if all tabs fit: in a browser that would block page scrolling that starts here. */}
       <ScrollView
         ref={strip}
         horizontal

@@ -17,7 +17,7 @@ interface BaseButtonProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** A full-width choice of a sheet. */
+/** A full-width option in a bottom sheet. */
 export function BaseButton({
   label,
   leftIcon,

@@ -4,7 +4,7 @@ import {Gradient} from '@/platform/gradient'
 import {EllipsisLoading} from '../waiting/EllipsisLoading'
 import {type IconSource, IconSlot} from './IconSlot'
 import {getTestID, Touchable} from './Touchable'
-import {reachOf} from './usePressable'
+import {hitSlopFor} from './usePressable'
 import {BAR_TEXT_GROWTH, colorTokens, gradientColor, type GradientRecord, primaryColor, typography} from '../tokens'
 
 export interface ButtonProps {
@@ -16,14 +16,14 @@ export interface ButtonProps {
   variant?: 'solid' | 'outlined' | 'contained'
   radiusType?: 'circle' | 'square'
   disabled?: boolean
-  /** Dots in place of the label. Pass `disabled` as well where a second press would do harm. */
+  /** Shows dots instead of the label. Pass `disabled` as well where a second press would do harm. */
   loading?: boolean
   leftIcon?: IconSource
   rightIcon?: IconSource
   leftIconStyle?: StyleProp<ViewStyle>
   customGradientColor?: GradientRecord
   customLabelColor?: string
-  /** "transparent" leaves a picture its own colours. */
+  /** With "transparent", images keep their own colours. */
   customIconColor?: string
   customIconSize?: number
   customFontStyle?: StyleProp<TextStyle>
@@ -59,7 +59,7 @@ export function Button(props: ButtonProps) {
     !gradient && {backgroundColor: look.background},
     props.customButtonContainerStyle,
   ]
-  // A picture takes the label's colour; a drawn icon keeps its own unless a colour is asked for.
+  // Images are tinted like the label; SVG icons keep their own colour unless one is given.
   const pictureColor = customIconColor === 'transparent' ? undefined : (customIconColor ?? look.content)
   const drawingColor = customIconColor === 'transparent' ? look.content : customIconColor
   const iconColor = (icon: IconSource) => (isValidElement(icon) ? drawingColor : pictureColor)
@@ -112,7 +112,7 @@ export function Button(props: ButtonProps) {
     <Touchable
       onPress={onPress}
       disabled={disabled}
-      hitSlop={reaches[size]}
+      hitSlop={hitSlops[size]}
       isWithoutFeedback={!props.feedback}
       testID={props.testID}
       aria-label={props['aria-label']}
@@ -142,7 +142,7 @@ const sizes = {
   small: {paddingVertical: 8},
   tiny: {paddingVertical: 6, paddingHorizontal: 12},
 }
-const reaches = {normal: undefined, medium: undefined, small: reachOf(38), tiny: reachOf(30)}
+const hitSlops = {normal: undefined, medium: undefined, small: hitSlopFor(38), tiny: hitSlopFor(30)}
 const fonts = {normal: typography.Large, medium: typography.Small, small: typography.BodyBold, tiny: typography.Small}
 
 const styles = StyleSheet.create({

@@ -1,19 +1,19 @@
 import {memo} from 'react'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {Gradient} from '@/platform/gradient'
-import {useSpoken} from '../displayable'
+import {useCommonLabel} from '../displayable'
 import {CrossSVGIcon, LeftSVGIcon} from '../icons'
 import {type IconSource, IconSlot} from './IconSlot'
 import {Touchable} from './Touchable'
-import {reachOf} from './usePressable'
+import {hitSlopFor} from './usePressable'
 import {appColors, colorTokens, gradientColor, isAndroid, shadow} from '../tokens'
 
 export interface IconDiscProps {
   size?: 'normal' | 'small' | number
-  /** Null or a colour of another name: no ground. */
+  /** No background for null or an unknown name. */
   color?: 'primary' | 'secondary' | 'white' | 'transparent' | (string & {}) | null
   icon?: 'close' | 'back' | IconSource
-  /** A name of the table or any colour. */
+  /** A key of `namedColors` or any colour value. */
   iconColor?: string
   noShadow?: boolean
   selected?: boolean
@@ -23,7 +23,7 @@ interface IconButtonProps extends IconDiscProps {
   disabled?: boolean
   customContainerStyle?: StyleProp<ViewStyle>
   testID?: string
-  /** What the button does; the cross and the back arrow speak for themselves. */
+  /** Name for screen readers. The close and back icons have one already. */
   'aria-label'?: string
 }
 
@@ -42,7 +42,7 @@ const fills: Record<string, {fill: string; icon: string}> = {
 
 const sideOf = (size: IconDiscProps['size'] = 'normal') => (size === 'normal' ? 48 : size === 'small' ? 28 : size)
 
-/** The look of the round button alone, for places whose whole surroundings take the press. */
+/** The round button without its press handling, for a larger area that is pressable as a whole. */
 export function IconDisc({
   size = 'normal',
   color = 'primary',
@@ -77,15 +77,15 @@ export const IconButton = memo(function IconButton({
   testID,
   ...disc
 }: IconButtonProps) {
-  const spoken = useSpoken()
-  const ownLabel = disc.icon === 'close' || disc.icon === 'back' ? spoken(disc.icon) : undefined
+  const commonLabel = useCommonLabel()
+  const ownLabel = disc.icon === 'close' || disc.icon === 'back' ? commonLabel(disc.icon) : undefined
   return (
     <Touchable
       onPress={onPress ?? (() => {})}
       disabled={disabled}
       testID={testID}
       aria-label={disc['aria-label'] ?? ownLabel}
-      hitSlop={reachOf(sideOf(disc.size))}
+      hitSlop={hitSlopFor(sideOf(disc.size))}
       style={[styles.touch, customContainerStyle]}
     >
       <IconDisc {...disc} />

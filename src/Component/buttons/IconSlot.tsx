@@ -3,18 +3,18 @@ import type {ImageSourcePropType, ImageStyle, StyleProp, ViewStyle} from 'react-
 import {CachedImage} from '../pictures/CachedImage'
 import type {IconProps} from '../icons'
 
-/** An icon of the set, another drawn element, or a picture. */
+/** One of the app's icons, another element, or an image. */
 export type IconSource = ReactElement | ImageSourcePropType
 
 interface IconSlotProps {
   icon: IconSource
   size: number
-  /** Left out, the icon keeps its own colours. */
+  /** By default the icon keeps its own colours. */
   color?: string
   style?: StyleProp<ViewStyle>
 }
 
-/** Gives whatever a caller hands in as icon the size and colour of its place. */
+/** Renders any kind of icon in the given size and colour. */
 export function IconSlot({icon, size, color, style}: IconSlotProps) {
   if (isValidElement<IconProps>(icon)) {
     return cloneElement(icon, {

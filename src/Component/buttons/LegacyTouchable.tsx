@@ -5,7 +5,7 @@ import {type PressProps, usePressable} from './usePressable'
 
 interface LegacyTouchableProps extends PressProps {
   style?: StyleProp<ViewStyle>
-  /** A spinner in place of the content. */
+  /** Shows a spinner instead of the content. */
   loading?: boolean
   /** Android: the ripple may spread beyond the control. */
   hasBorder?: boolean
@@ -15,7 +15,7 @@ interface LegacyTouchableProps extends PressProps {
 
 const isAndroid = device.os === 'android'
 
-/** The pressable of the oldest screens, with the phone's own press effect and a long rest after each press. */
+/** The pressable of the oldest screens. After a press it ignores further ones for one or two seconds. */
 export function LegacyTouchable(props: LegacyTouchableProps) {
   const {
     children,
@@ -26,7 +26,7 @@ export function LegacyTouchable(props: LegacyTouchableProps) {
     activeOpacity = 0.2,
     ...rest
   } = props
-  // A browser that plays Android has no ripple to draw.
+  // Browsers have no Android ripple, so there the content dims as on an iPhone.
   const dims = !isWithoutFeedback && (!isAndroid || device.isBrowser)
   const press = usePressable(
     {'aria-busy': loading, ...rest, children: loading ? <ActivityIndicator /> : children},

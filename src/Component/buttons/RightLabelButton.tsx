@@ -5,7 +5,7 @@ import {BAR_TEXT_GROWTH, typography} from '../tokens'
 
 export interface RightLabelButtonProps {
   label?: Displayable
-  /** Takes no presses; the look stays. */
+  /** Ignores presses, but looks the same. */
   disabled?: boolean
   labelStyle?: StyleProp<TextStyle>
   onPress?: () => void

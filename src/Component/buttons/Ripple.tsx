@@ -12,7 +12,7 @@ interface RippleProps extends PressProps {
 
 const RIPPLE_OPACITY = 0.06
 
-/** The Material-style pressable: a veil of the ripple's colour while pressed; after a press it rests for a second. */
+/** Material-style pressable, tinted while pressed. After a press it ignores further ones for a second. */
 export const Ripple = memo(function Ripple({
   rippleColor = colorsV1.inkBlack,
   rippleContainerBorderRadius = 0,

@@ -3,7 +3,7 @@ import {type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle} from '
 import type {Displayable} from '../displayable'
 import {type IconSource, IconSlot} from './IconSlot'
 import {Ripple} from './Ripple'
-import {reachOf} from './usePressable'
+import {hitSlopFor} from './usePressable'
 import {appTheme, colorsV1} from '../tokens'
 
 export interface RippleButtonProps {
@@ -11,7 +11,7 @@ export interface RippleButtonProps {
   onPress?: () => void
   disabled?: boolean
   outline?: boolean
-  /** The bare label. */
+  /** Shows only the label, without background or border. */
   text?: boolean
   textLabelStyle?: StyleProp<TextStyle>
   containerStyle?: StyleProp<ViewStyle>
@@ -28,7 +28,7 @@ export interface RippleButtonProps {
 }
 
 const teal = appTheme.primary.main
-const reach = {top: reachOf(36), bottom: reachOf(36)}
+const hitSlop = {top: hitSlopFor(36), bottom: hitSlopFor(36)}
 
 export const RippleButton = memo(function RippleButton(props: RippleButtonProps) {
   const {
@@ -51,7 +51,7 @@ export const RippleButton = memo(function RippleButton(props: RippleButtonProps)
       disabled={disabled}
       rippleColor={rippleColor}
       rippleContainerBorderRadius={appTheme.button.borderRadius}
-      hitSlop={reach}
+      hitSlop={hitSlop}
       testID={props.testID}
       aria-label={props['aria-label']}
       style={[

@@ -1,6 +1,6 @@
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {Ripple} from './Ripple'
-import {reachOf} from './usePressable'
+import {hitSlopFor} from './usePressable'
 import {type IconSource, IconSlot} from './IconSlot'
 import {colorsV1} from '../tokens'
 
@@ -35,7 +35,7 @@ export function RippleIconButton({
         disabled={disabled}
         onPress={onPress}
         testID={testID}
-        hitSlop={reachOf(area)}
+        hitSlop={hitSlopFor(area)}
         rippleContainerBorderRadius={area / 2}
         style={[styles.centre, {width: area, height: area, borderRadius: area / 2}]}
       >

@@ -11,16 +11,16 @@ interface TouchableProps extends Omit<PressProps, 'testID'> {
   /** False dims the content while it is pressed. */
   isWithoutFeedback?: boolean
   testID?: unknown
-  /** How long after a press further ones do not count, in ms. */
-  rest?: number
+  /** How long further presses are ignored after a press, in ms. */
+  throttleMs?: number
   ref?: Ref<View>
 }
 
-/** The pressable under nearly everything: of quick presses only the first counts, so nothing is sent twice. */
-export function Touchable({style, isWithoutFeedback = true, testID, rest = 500, ...props}: TouchableProps) {
+/** The app's standard pressable. Only the first of several quick presses counts, so that nothing is submitted twice. */
+export function Touchable({style, isWithoutFeedback = true, testID, throttleMs = 500, ...props}: TouchableProps) {
   return (
     <Pressable
-      {...usePressable(props, throttle, rest)}
+      {...usePressable(props, throttle, throttleMs)}
       {...getTestID(testID)}
       style={isWithoutFeedback ? style : ({pressed}) => [style, pressed && {opacity: 0.4}]}
     />

@@ -4,7 +4,7 @@ import {PlatformTouchable} from './PlatformTouchable'
 import {UploadSVGIcon} from '../icons'
 import {WIDTH, appColors, colorTokens, typography} from '../tokens'
 
-/** The tile that adds a picture. Inside an uploader it takes no press of its own. */
+/** The tile that adds a picture. Without `onPress` it leaves the press to the uploader around it. */
 export function UploadThumbnailButton({onPress}: {onPress?: () => void}) {
   const tile = (
     <>

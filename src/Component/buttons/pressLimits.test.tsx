@@ -26,7 +26,7 @@ test.each([
   expect(runs).toEqual(expected)
 })
 
-test('a clock that was set back does not deaden a button', () => {
+test('a button still works after the clock was set back', () => {
   const onPress = jest.fn()
   render(
     <Touchable onPress={onPress}>
@@ -39,7 +39,7 @@ test('a clock that was set back does not deaden a button', () => {
   expect(onPress).toHaveBeenCalledTimes(2)
 })
 
-test('the newest handler runs, and the limit holds across drawings', () => {
+test('the newest handler runs, and the limit still holds after a re-render', () => {
   const [first, second] = [jest.fn(), jest.fn()]
   const {rerender} = render(
     <Touchable onPress={first}>
@@ -59,13 +59,13 @@ test('the newest handler runs, and the limit holds across drawings', () => {
   expect([first, second].map(handler => handler.mock.calls.length)).toEqual([1, 1])
 })
 
-test.each<[string, {x: number; y: number; after: number; felt?: number}, number]>([
-  ['the second tap of a double tap', {x: 108, y: 95, after: 150}, 0],
-  ['a tap after it', {x: 108, y: 95, after: 301}, 1],
-  ['a tap beside it', {x: 140, y: 95, after: 150}, 1],
-  ['the second tap, on a phone that is busy until later', {x: 108, y: 95, after: 900, felt: 150}, 0],
-  ['another try, on a phone that was busy all the time', {x: 108, y: 95, after: 0, felt: 900}, 0],
-])('what has come under the finger: %s', (_, {x, y, after, felt = after}, expected) => {
+test.each<[string, {x: number; y: number; after: number; touched?: number}, number]>([
+  ['ignores the second tap of a double tap', {x: 108, y: 95, after: 150}, 0],
+  ['accepts a later tap', {x: 108, y: 95, after: 301}, 1],
+  ['accepts a tap in another place', {x: 140, y: 95, after: 150}, 1],
+  ['ignores the second tap even if a busy phone handles it late', {x: 108, y: 95, after: 900, touched: 150}, 0],
+  ['ignores a repeated tap that a busy phone handles with the first', {x: 108, y: 95, after: 0, touched: 900}, 0],
+])('a control that has just appeared under the finger %s', (_, {x, y, after, touched = after}, expected) => {
   const tapAt = (pageX: number, pageY: number, timeStamp = 0) => ({timeStamp, nativeEvent: {pageX, pageY}})
   const onPress = jest.fn()
   render(
@@ -80,15 +80,15 @@ test.each<[string, {x: number; y: number; after: number; felt?: number}, number]
     </Touchable>,
   )
   act(() => jest.advanceTimersByTime(after))
-  fireEvent.press(screen.getByText('Call'), tapAt(x, y, felt))
+  fireEvent.press(screen.getByText('Call'), tapAt(x, y, touched))
   expect(onPress).toHaveBeenCalledTimes(expected)
 })
 
 test.each([
-  ['is busy between them', Touchable, {after: 900, felt: 150}],
-  ['is busy between them', Ripple, {after: 1200, felt: 150}],
-  ['was busy before them', Touchable, {after: 0, felt: 900}],
-])('two presses run once on a phone that %s', (_, Control, {after, felt}) => {
+  ['is busy between them', Touchable, {after: 900, touched: 150}],
+  ['is busy between them', Ripple, {after: 1200, touched: 150}],
+  ['was busy before them', Touchable, {after: 0, touched: 900}],
+])('two presses run the handler only once on a phone that %s', (_, Control, {after, touched}) => {
   const onPress = jest.fn()
   render(
     <Control onPress={onPress}>
@@ -97,6 +97,6 @@ test.each([
   )
   fireEvent.press(screen.getByText('Send'), {timeStamp: 0})
   act(() => jest.advanceTimersByTime(after))
-  fireEvent.press(screen.getByText('Send'), {timeStamp: felt})
+  fireEvent.press(screen.getByText('Send'), {timeStamp: touched})
   expect(onPress).toHaveBeenCalledTimes(1)
 })

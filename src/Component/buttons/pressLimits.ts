@@ -2,40 +2,40 @@ import {useState} from 'react'
 import type {GestureResponderEvent} from 'react-native'
 import {clock} from '@/platform/clock'
 import {device} from '@/platform/device'
-import {useIsOpen, useSteady} from '../hooks'
+import {useIsMounted, useStableCallback} from '../hooks'
 
 export type PressHandler = (event: GestureResponderEvent) => void
 
 interface PressTime {
-  /** When the finger came, by a clock of the phone's own. */
-  felt: number
-  /** When a busy phone got round to it. */
+  /** When the touch happened: the event's own timestamp, which is not a time of day. */
+  touched: number
+  /** When the app handled the press, which may be much later on a busy phone. */
   handled: number
 }
 
 const timeOf = (event?: GestureResponderEvent): PressTime => ({
-  felt: event?.timeStamp ?? clock.now(),
+  touched: event?.timeStamp ?? clock.now(),
   handled: clock.now(),
 })
 
 /**
- * By either time: a long drawing may lie between the two taps of a double tap, and whoever presses again because the phone
- * does not answer means the same press. A clock that was set back counts as elapsed, or the button would stay dead for hours.
+ * Compares both times: a long render may separate the taps of a double tap, and a pro who presses again because a busy
+ * phone does not react means the same press. A clock that was set back must not block the button for hours.
  */
 const isWithin = (ms: number, last: PressTime, now: PressTime) =>
-  [now.felt - last.felt, now.handled - last.handled].some(passed => passed >= 0 && passed <= ms)
+  [now.touched - last.touched, now.handled - last.handled].some(passed => passed >= 0 && passed <= ms)
 
 interface PressLimiter {
-  /** Whether a press of this moment may run. A press that may not is lost. */
+  /** Whether a press at this moment may run; if not, it is dropped. */
   admits(now?: PressTime): boolean
 }
 
-function limit(windowMs: number, isMovedByDropped: boolean): PressLimiter {
+function limit(windowMs: number, restartsOnDrop: boolean): PressLimiter {
   let last: PressTime | undefined
   return {
     admits(now = timeOf()) {
       const isTooSoon = last !== undefined && isWithin(windowMs, last, now)
-      if (!isTooSoon || isMovedByDropped) last = now
+      if (!isTooSoon || restartsOnDrop) last = now
       return !isTooSoon
     },
   }
@@ -52,15 +52,15 @@ const DOUBLE_TAP_REACH = 24
 let lastTap: {x: number; y: number; time: PressTime; limiter: PressLimiter} | undefined
 
 interface PressPlace extends Partial<GestureResponderEvent['nativeEvent']> {
-  /** In browsers alone. */
+  /** Browsers only. */
   pointerType?: string
-  /** In browsers alone: which one of several quick clicks. */
+  /** Browsers only: the position of this click in a series of quick ones. */
   detail?: number
 }
 
 /**
- * The first tap of a double tap may have brought another screen or control, or closed a dialog: the second one falls on what
- * stands there now. Keys press at no place.
+ * Whether this is the second tap of a double tap that began on another control. The first tap may have opened a screen
+ * or closed a dialog, and the second would press whatever is there now. Key presses never count.
  */
 function isSecondTapOfAnother(limiter: PressLimiter, time: PressTime, event?: GestureResponderEvent): boolean {
   const {pageX: x, pageY: y, pointerType, detail = 0}: PressPlace = event?.nativeEvent ?? {}
@@ -76,17 +76,17 @@ function isSecondTapOfAnother(limiter: PressLimiter, time: PressTime, event?: Ge
 }
 
 /**
- * A press handler that stays the same between drawings, runs the newest `onPress` and drops the
- * presses that the limiter holds back, so that a double tap never submits twice.
+ * A press handler that is stable between renders, runs the newest `onPress` and drops the presses that the limiter
+ * rejects, so that a double tap never submits twice.
  */
 export function useLimitedPress(
   onPress: PressHandler | (() => void) | null | undefined,
   kind: typeof throttle,
   windowMs: number,
 ): PressHandler {
-  const isOpen = useIsOpen()
+  const isOpen = useIsMounted()
   const [limiter] = useState(() => kind(windowMs))
-  return useSteady(event => {
+  return useStableCallback(event => {
     const time = timeOf(event)
     if (isOpen.current && onPress && !isSecondTapOfAnother(limiter, time, event) && limiter.admits(time)) onPress(event)
   })

@@ -8,7 +8,10 @@ export interface PressProps extends Omit<PressableProps, 'children' | 'style' | 
   children?: ReactNode
 }
 
-/** What all pressables hand the phone's own: a role, the newest handler behind its limit, and presses beside a small control. */
+/**
+ * The props that `Touchable`, `Ripple` and the older pressables pass to `Pressable`: a role, the rate-limited handler,
+ * and a substitute for `hitSlop` in browsers.
+ */
 export function usePressable(
   {onPress, disabled, children, ...rest}: PressProps,
   kind: typeof throttle,
@@ -34,10 +37,10 @@ export function usePressable(
   }
 }
 
-/** The `hitSlop` that makes a control of this size as large as a thumb needs it. */
-export const reachOf = (size: number) => Math.max(0, (44 - size) / 2)
+/** The `hitSlop` that extends a control of this size to a touch target of 44 points. */
+export const hitSlopFor = (size: number) => Math.max(0, (44 - size) / 2)
 
-/** Browsers know no `hitSlop`; there an unseen layer takes the presses beside a small control. */
+/** Stands in for `hitSlop`, which browsers lack: an invisible layer that extends the touch area. */
 function Reach({hitSlop}: Required<Pick<PressableProps, 'hitSlop'>>) {
   const {
     top = 0,

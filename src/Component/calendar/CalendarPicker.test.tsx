@@ -5,7 +5,7 @@ import {backgroundOf} from './Day'
 import {getCalendarContainerHeight} from './MonthPager'
 import {shiftDay} from './dates'
 import {getMarkedDates} from './marking'
-import {draw} from '../testing'
+import {renderWithProviders} from '../testing'
 import {WIDTH} from '../tokens'
 
 beforeEach(() => jest.useFakeTimers({now: new Date('2024-05-15T12:00:00+08:00')}))
@@ -15,16 +15,15 @@ const days = (from: string, count: number) => Array.from({length: count}, (_, i)
 const cell = (day: string) => screen.getByTestId(new RegExp(`calendarPicker_day_${day}$`))
 
 test.each<[string, string[], string]>([
-  // A Thursday to the next Wednesday: the week's end parts the run.
-  ['across a week', days('2024-09-05', 7), 'Start Center End Start Center Center End'],
-  // A Tuesday, the 29th of October, to the 2nd: so does the month's end.
-  ['across a month', days('2024-10-30', 4), 'Start End Start End'],
-  ['a day alone', ['2024-09-05'], 'Single'],
-])('a run %s is drawn in bands', (_, run, bands) => {
+  // Thursday to Wednesday.
+  ['is split at the end of a week', days('2024-09-05', 7), 'Start Center End Start Center Center End'],
+  ['is split at the end of a month', days('2024-10-30', 4), 'Start End Start End'],
+  ['of one day has round ends', ['2024-09-05'], 'Single'],
+])('the band of selected days %s', (_, run, bands) => {
   expect(run.map(day => /Single|Start|Center|End/.exec(backgroundOf(day, {}, run) ?? '')?.[0]).join(' ')).toBe(bands)
 })
 
-test('forced dates are marked where they can be picked, the picked one when it is among them or in focus', () => {
+test('with forced dates, the picked date is marked only if it is one of them or `focused` is set', () => {
   const forced = [{date: '2024-05-02', disabled: true}, {date: '2024-06-01'}]
   const marked = getMarkedDates(['2024-05-01', '2024-05-02'], '2024-05-01', forced)
   expect(marked).toEqual({
@@ -35,14 +34,17 @@ test('forced dates are marked where they can be picked, the picked one when it i
   expect(getMarkedDates([], '2024-05-09')).toEqual({'2024-05-09': {selected: true}})
 })
 
-test('months are as high as their weeks', () => {
+test("a month's height depends on its number of weeks", () => {
   const week = getCalendarContainerHeight('2024-05') - getCalendarContainerHeight('2015-02')
   expect(getCalendarContainerHeight('2024-06') - getCalendarContainerHeight('2024-05')).toBeCloseTo(week)
 })
 
-test('between two bounds each day can be picked, the others are dead', async () => {
+test('only days between the minimum and maximum date can be picked', async () => {
   const onDateChange = jest.fn()
-  draw(<CalendarPicker noModal minDate="2024-05-03" maxDate={new Date()} onDateChange={onDateChange} />, 'en')
+  renderWithProviders(
+    <CalendarPicker noModal minDate="2024-05-03" maxDate={new Date()} onDateChange={onDateChange} />,
+    'en',
+  )
   expect(screen.getByText('May 2024')).toBeTruthy()
   for (const day of ['2024-05-02', '2024-05-16', '2024-05-03', '2024-05-15']) fireEvent.press(cell(day))
   await act(() => jest.advanceTimersByTimeAsync(150))
@@ -50,8 +52,8 @@ test('between two bounds each day can be picked, the others are dead', async () 
   expect(cell('2024-05-15').props['aria-selected'] ?? cell('2024-05-15').props.accessibilityState?.selected).toBe(true)
 })
 
-test('without bounds only the given days can be picked, in Chinese as well', () => {
-  draw(<CalendarPicker noModal enableDates={days('2024-05-15', 5)} onDateChange={() => undefined} />)
+test('without bounds, only the enabled days can be picked', () => {
+  renderWithProviders(<CalendarPicker noModal enableDates={days('2024-05-15', 5)} onDateChange={() => undefined} />)
   expect(screen.getByText('5月 2024')).toBeTruthy()
   expect(cell('2024-05-19')).toBeEnabled()
   expect(cell('2024-05-20')).toBeDisabled()
@@ -59,7 +61,7 @@ test('without bounds only the given days can be picked, in Chinese as well', () 
   expect(screen.getByLabelText('下個月')).toBeEnabled()
 })
 
-test('a day picked in a later month stays in sight, up to the last bound', async () => {
+test('the calendar stays on the month of a day that was picked after scrolling', async () => {
   function Filter() {
     const [day, setDay] = useState('2024-03-05')
     return (
@@ -74,7 +76,7 @@ test('a day picked in a later month stays in sight, up to the last bound', async
       />
     )
   }
-  draw(<Filter />, 'en')
+  renderWithProviders(<Filter />, 'en')
   const page = (count: number) => ({nativeEvent: {contentOffset: {x: count * (WIDTH - 32)}}})
   for (const [day, count] of [
     ['2024-03-05', 3],

@@ -1,12 +1,12 @@
 import {useState} from 'react'
 import {clock} from '@/platform/clock'
-import {useTurnsTrue} from '../hooks'
+import {useOnTurnTrue} from '../hooks'
 import {SheetBottom} from '../layers/SheetBottom'
 import type {DateRecord} from './Day'
 import {type CalendarSettings, MonthPager} from './MonthPager'
 
 interface CalendarPickerProps extends CalendarSettings {
-  /** Stands in the screen instead of a sheet. */
+  /** Shown in the screen instead of in a bottom sheet. */
   noModal?: boolean
   visible?: boolean
   onDateChange?: (date: string) => void
@@ -16,14 +16,14 @@ export function CalendarPicker({noModal = false, visible = false, onDateChange, 
   const {currentDate, forceSelectDates, onPickerClose} = settings
   const hasForced = !!forceSelectDates?.length
   const [selected, setSelected] = useState(currentDate ?? '')
-  const [given, setGiven] = useState({currentDate, hasForced})
-  if (given.currentDate !== currentDate || given.hasForced !== hasForced) {
-    setGiven({currentDate, hasForced})
-    if (given.currentDate !== currentDate && currentDate) setSelected(currentDate)
-    else if (given.hasForced && !hasForced) setSelected('')
+  const [previous, setPrevious] = useState({currentDate, hasForced})
+  if (previous.currentDate !== currentDate || previous.hasForced !== hasForced) {
+    setPrevious({currentDate, hasForced})
+    if (previous.currentDate !== currentDate && currentDate) setSelected(currentDate)
+    else if (previous.hasForced && !hasForced) setSelected('')
   }
 
-  useTurnsTrue(!visible, () => {
+  useOnTurnTrue(!visible, () => {
     if (selected && selected !== currentDate) onDateChange?.(selected)
   })
 
@@ -31,7 +31,7 @@ export function CalendarPicker({noModal = false, visible = false, onDateChange, 
     if (!dateString || !onDateChange) return
     setSelected(dateString)
     if (!noModal) onPickerClose?.()
-    // The sheet is on its way out before the host goes on.
+    // Lets the sheet start closing before the caller reacts.
     clock.after(150, () => onDateChange(dateString))
   }
 

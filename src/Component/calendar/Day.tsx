@@ -10,7 +10,7 @@ import {firstDayOf, lengthOf, monthOf, shiftDay, weekdayOf} from './dates'
 export const daySize = (WIDTH - 32) / 7
 
 export interface DayMarking {
-  /** May be pressed, unless the calendar has both bounds. */
+  /** The day can be picked. Ignored if the calendar has both `minDate` and `maxDate`. */
   enabled?: boolean
   selected?: boolean
   /** A selected day drawn in grey. */
@@ -36,7 +36,7 @@ export const CalendarContext = createContext<{
 
 interface DayProps {
   date: DateRecord
-  /** Empty for an ordinary day, "today", or another such as "disabled" for one outside the list. */
+  /** "today", empty for any other day, or a value such as "disabled" for a day that cannot be picked. */
   state?: string
   marking?: DayMarking
   onPress?: (date: DateRecord) => void
@@ -102,7 +102,7 @@ export const Day = memo(
     !!before.marking?.showDisabled === !!after.marking?.showDisabled,
 )
 
-/** Runs of days are drawn as bands that end with the week and with the month. */
+/** Name of the day's background. Selected days in a row form a band, which is split at the end of a week or month. */
 export function backgroundOf(
   day: string,
   {selected}: DayMarking,

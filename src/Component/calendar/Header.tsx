@@ -8,7 +8,7 @@ import {colorTokens, typography} from '../tokens'
 import {useDisplayLocale} from '../useDisplayLocale'
 
 interface HeaderProps {
-  /** First day of the month in sight. */
+  /** First day of the visible month. */
   date: string
   disablePrevMonth?: boolean
   disableNextMonth?: boolean
@@ -55,7 +55,7 @@ export const Header = memo(function Header({
         <Touchable
           testID="calendarPicker_prevMonth"
           aria-label={isChinese ? '上個月' : 'Previous month'}
-          hitSlop={reaches.previous}
+          hitSlop={hitSlops.previous}
           disabled={disablePrevMonth}
           onPress={onPrevPress}
         >
@@ -64,7 +64,7 @@ export const Header = memo(function Header({
         <Touchable
           testID="calendarPicker_nextMonth"
           aria-label={isChinese ? '下個月' : 'Next month'}
-          hitSlop={reaches.next}
+          hitSlop={hitSlops.next}
           disabled={disableNextMonth}
           onPress={onNextPress}
         >
@@ -75,8 +75,8 @@ export const Header = memo(function Header({
   )
 })
 
-/** Between the two arrows each has half the room. */
-const reaches = {
+/** Touch areas of the two arrows. Each gets half of the gap between them. */
+const hitSlops = {
   previous: {top: 12, bottom: 12, left: 16, right: 8},
   next: {top: 12, bottom: 12, left: 8, right: 16},
 }

@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {useSteady} from '../hooks'
+import {useStableCallback} from '../hooks'
 import {type DateRecord, Day, type DayMarking, daySize} from './Day'
 import {firstDayOf, lengthOf, weekdayOf} from './dates'
 
@@ -12,8 +12,8 @@ interface MonthProps {
 
 export function Month({month, marked, today: thisDay, onPick}: MonthProps) {
   const firstDay = firstDayOf(month)
-  // Cells keep their press action while they are not drawn again, so it must find the newest one.
-  const press = useSteady(onPick)
+  // A `Day` does not re-render for a new `onPress`, so the one it has must always run the newest handler.
+  const press = useStableCallback(onPick)
   return (
     <View style={styles.month}>
       {Array.from({length: lengthOf(month)}, (_, i) => {

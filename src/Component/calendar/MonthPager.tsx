@@ -12,7 +12,7 @@ import {
 import {clock} from '@/platform/clock'
 import {Divider} from '../lists/Divider'
 import {formatDate} from '../texts/format'
-import {useTrailing} from '../layout/useTrailing'
+import {useDebouncedCallback} from '../layout/useDebouncedCallback'
 import {WIDTH, colorTokens, dimensions, typography} from '../tokens'
 import {useDisplayLocale} from '../useDisplayLocale'
 import {CalendarContext, type DateRecord, type ForcedDate, daySize} from './Day'
@@ -30,13 +30,13 @@ export interface CalendarSettings {
   /** With both bounds every day between them may be picked. */
   minDate?: string | Date
   maxDate?: string | Date
-  /** Drawn as runs of days. */
+  /** Consecutive days are drawn as one band. */
   selectedDays?: readonly string[]
   forceSelectDates?: readonly ForcedDate[]
-  /** Beside forced dates: shows the picked one as well. */
+  /** With `forceSelectDates`: highlights the picked day even if it is not one of them. */
   focused?: boolean
   dayDots?: Record<string, string[]>
-  /** Months that one can page forward and back. */
+  /** How many months the pro can page forward, and back. */
   futureScrollRange?: number
   allowedPassScrollRange?: number
   onVisibleMonthsChange?: (months: Array<{dateString: string}>) => void
@@ -84,7 +84,7 @@ export function MonthPager(props: MonthPagerProps) {
   const [openedOn] = useState(() =>
     monthOf((!selectedDays && dayText(currentDate)) || dayText(props.initialDate) || today()),
   )
-  // Beyond the bounds lie dead days only.
+  // Months beyond the bounds have no day that can be picked, so they are left out.
   const earliest = minDate ? monthOf(minDate) : props.allowedPassScrollRange ? -Infinity : monthOf(today())
   const latest = maxDate ? monthOf(maxDate) : Infinity
   const first = Math.min(openedOn, Math.max(earliest, openedOn - (props.allowedPassScrollRange || Infinity)))
@@ -94,23 +94,23 @@ export function MonthPager(props: MonthPagerProps) {
   )
 
   const [month, setMonth] = useState(openedOn)
-  // Where the months stood still last, and the one that a press leads to.
-  const [rest, setRest] = useState<{at: number; next?: number}>({at: openedOn})
+  // The month at which the scrolling last stopped, and the one that an arrow button is scrolling to.
+  const [position, setPosition] = useState<{at: number; next?: number}>({at: openedOn})
   const [height] = useState(() => new Animated.Value(heightOf(openedOn)))
-  // Fixed: a phone would jump to a changed one in the middle of a swipe.
+  // Never changes: a phone would jump to a new `contentOffset` in the middle of a swipe.
   const [startOffset] = useState(() => ({x: (openedOn - first) * pageWidth, y: 0}))
   const list = useRef<ScrollView>(null)
   const scrollTo = (target: number, animated: boolean) =>
     list.current?.scrollTo({x: (target - first) * pageWidth, animated})
   const jumpToMonth = () => scrollTo(month, false)
-  const follow = useEffectEvent(jumpToMonth)
-  useLayoutEffect(() => follow(), [first])
-  const goOn = useEffectEvent((next: number) => scrollTo(next, true))
+  const onFirstChange = useEffectEvent(jumpToMonth)
+  useLayoutEffect(() => onFirstChange(), [first])
+  const animateTo = useEffectEvent((next: number) => scrollTo(next, true))
   useLayoutEffect(() => {
-    if (rest.next !== undefined) goOn(rest.next)
-  }, [rest])
+    if (position.next !== undefined) animateTo(position.next)
+  }, [position])
 
-  const settle = useTrailing((shown: number) => {
+  const afterMonthChange = useDebouncedCallback((shown: number) => {
     Animated.timing(height, {
       toValue: heightOf(shown),
       duration: 100,
@@ -119,18 +119,19 @@ export function MonthPager(props: MonthPagerProps) {
     }).start()
     onVisibleMonthsChange?.([{dateString: firstDayOf(shown)}])
   }, 100)
-  // A finger that comes sooner tells by itself. On a slow phone a swipe tells nothing for a while, and is still on its way.
-  const stand = useTrailing(() => setRest({at: month}), 600)
+  // Scrolling counts as finished after 600 ms without an event, because a slow phone may send none for a while in the
+  // middle of a swipe. A new touch ends the wait.
+  const noteScrollEnd = useDebouncedCallback(() => setPosition({at: month}), 600)
   const onScroll = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
-    stand()
+    noteScrollEnd()
     const shown = Math.min(last, Math.max(first, first + Math.round(nativeEvent.contentOffset.x / pageWidth)))
     if (shown === month) return
     setMonth(shown)
-    settle(shown)
+    afterMonthChange(shown)
   }
   // A burst of presses turns one page.
-  const turn = useTrailing(
-    (step: 1 | -1) => setRest({at: month, next: Math.min(last, Math.max(first, month + step))}),
+  const turnPage = useDebouncedCallback(
+    (step: 1 | -1) => setPosition({at: month, next: Math.min(last, Math.max(first, month + step))}),
     200,
   )
 
@@ -140,8 +141,9 @@ export function MonthPager(props: MonthPagerProps) {
     () => ({dayDots, selectedDays, minDate, maxDate, forceSelectDates}),
     [dayDots, selectedDays, minDate, maxDate, forceSelectDates],
   )
-  // Only what is in sight or next to it is there: a browser carries a quick swipe on past the next month, to any that it finds.
-  const pages = [rest.at - 1, rest.at, rest.at + 1].filter(page => page >= first && page <= last)
+  // Only the visible month and its neighbours are rendered. With more of them, a quick swipe in a browser would run
+  // past the next month.
+  const pages = [position.at - 1, position.at, position.at + 1].filter(page => page >= first && page <= last)
   const room = {
     paddingLeft: (Math.min(...pages) - first) * pageWidth,
     paddingRight: (last - Math.max(...pages)) * pageWidth,
@@ -156,8 +158,8 @@ export function MonthPager(props: MonthPagerProps) {
         disablePrevMonth={minDate ? firstDayOf(month) <= minDate : month <= monthOf(thisDay)}
         disableNextMonth={!!maxDate && month >= monthOf(maxDate)}
         onClosedPress={props.onPickerClose}
-        onPrevPress={() => turn(-1)}
-        onNextPress={() => turn(1)}
+        onPrevPress={() => turnPage(-1)}
+        onNextPress={() => turnPage(1)}
       />
       <Animated.View style={[styles.area, {height}]}>
         <View style={styles.weekdays}>
@@ -177,7 +179,7 @@ export function MonthPager(props: MonthPagerProps) {
             contentOffset={startOffset}
             onContentSizeChange={jumpToMonth}
             onScroll={onScroll}
-            onTouchStart={() => setRest({at: month})}
+            onTouchStart={() => setPosition({at: month})}
             style={styles.months}
             contentContainerStyle={room}
           >
@@ -207,7 +209,7 @@ const styles = StyleSheet.create({
   area: {marginHorizontal: 16, overflow: 'hidden'},
   weekdays: {flexDirection: 'row', height: 16},
   weekday: {...typography.Tiny, width: daySize, textAlign: 'center', color: colorTokens.grey},
-  // As high as the longest month: a new size would end the swipe that brought it about.
+  // As high as the longest month: a change of height would interrupt the swipe that caused it.
   months: {flexGrow: 0, flexShrink: 0, height: 6 * (daySize + 2)},
   page: {width: pageWidth},
   footer: {paddingBottom: dimensions.safeAreaBottom || 16},

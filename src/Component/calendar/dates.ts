@@ -1,4 +1,4 @@
-/** Days as "yyyy-MM-dd" texts and months as running numbers: a calendar counts in them without clocks or zones. */
+/** Days are "yyyy-MM-dd" strings and months are numbers (12 × year + month), so that time zones do not matter. */
 
 const dayMs = 86400000
 const utcOf = (day: string) => Date.UTC(Number(day.slice(0, 4)), Number(day.slice(5, 7)) - 1, Number(day.slice(8, 10)))

@@ -57,13 +57,16 @@ test.each<
   ['ios 0', checkFileUploaderPermission, {}, {}, {camera: true, storage: true}, ['camera']],
   ['ios 0', checkCameraPermission, {camera: 'blocked'}, {}, false, []],
   ['ios 0', checkCameraPermission, {camera: 'limited'}, {}, false, []],
-])('on %s, %p with %j, answering %j', async (phone, check, now, whenAsked, result, asked) => {
-  const [os, apiLevel] = phone.split(' ')
-  Object.assign(fakeDevice, {os, apiLevel: Number(apiLevel)})
-  Object.assign(fakePermissions, {answers: {...now}, whenAsked})
-  expect(await check()).toEqual(result)
-  expect(fakePermissions.requested).toEqual(asked)
-})
+])(
+  'on %s, %p with the permissions %j, and %j when asked, returns %j',
+  async (phone, check, now, whenAsked, result, asked) => {
+    const [os, apiLevel] = phone.split(' ')
+    Object.assign(fakeDevice, {os, apiLevel: Number(apiLevel)})
+    Object.assign(fakePermissions, {answers: {...now}, whenAsked})
+    expect(await check()).toEqual(result)
+    expect(fakePermissions.requested).toEqual(asked)
+  },
+)
 
 test.each<[PermissionAnswer, PermissionAnswer | undefined, boolean, boolean]>([
   ['granted', undefined, true, false],
@@ -71,8 +74,11 @@ test.each<[PermissionAnswer, PermissionAnswer | undefined, boolean, boolean]>([
   ['denied', 'blocked', false, false],
   ['blocked', undefined, false, false],
   ['unavailable', undefined, false, false],
-])('notifications %s, then %s', async (now, whenAsked, isAllowed, isSubscribed) => {
-  Object.assign(fakePermissions, {answers: {notifications: now}, whenAsked: {notifications: whenAsked}})
-  expect(await checkNotificationPermission()).toBe(isAllowed)
-  expect(fakePush.calls).toEqual(isSubscribed ? [['optIn']] : [])
-})
+])(
+  'notifications are "%s", and "%s" when asked: allowed %p, subscribed %p',
+  async (now, whenAsked, isAllowed, isSubscribed) => {
+    Object.assign(fakePermissions, {answers: {notifications: now}, whenAsked: {notifications: whenAsked}})
+    expect(await checkNotificationPermission()).toBe(isAllowed)
+    expect(fakePush.calls).toEqual(isSubscribed ? [['optIn']] : [])
+  },
+)

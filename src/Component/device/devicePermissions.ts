@@ -2,8 +2,8 @@ import {device} from '@/platform/device'
 import {type PermissionAnswer, type PermissionName, permissions} from '@/platform/permissions'
 import {push} from '@/platform/push'
 
-/** Since Android 13 pictures and videos are asked for by kind. */
-const asksByKind = () => device.apiLevel >= 33
+/** Since Android 13 there are separate permissions for pictures and videos. */
+const hasMediaPermissions = () => device.apiLevel >= 33
 
 type Answers = Record<string, PermissionAnswer>
 
@@ -12,33 +12,33 @@ async function checkAll(names: PermissionName[]): Promise<Answers> {
   return Object.fromEntries(names.map((name, i) => [name, answers[i] ?? 'denied']))
 }
 
-/** One question after the other: a phone shows a single one at a time. */
+/** One after the other: a phone shows only one permission dialog at a time. */
 async function requestAll(names: PermissionName[]): Promise<Answers> {
   const answers: Answers = {}
   for (const name of names) answers[name] = await permissions.request(name)
   return answers
 }
 
-async function ask(names: PermissionName[]): Promise<Answers> {
+async function checkOrRequest(names: PermissionName[]): Promise<Answers> {
   const answers = await checkAll(names)
   return Object.values(answers).includes('denied') ? requestAll(names) : answers
 }
 
 export async function checkStoragePermission(): Promise<boolean> {
   if (device.os === 'ios') return true
-  const answers = await ask(asksByKind() ? ['readImages', 'readVideos'] : ['readStorage'])
+  const answers = await checkOrRequest(hasMediaPermissions() ? ['readImages', 'readVideos'] : ['readStorage'])
   return Object.values(answers).every(answer => answer === 'granted')
 }
 
 export async function checkCameraPermission(): Promise<boolean> {
-  return (await ask(['camera'])).camera === 'granted'
+  return (await checkOrRequest(['camera'])).camera === 'granted'
 }
 
 /** For flows that offer both the camera and the library. */
 export async function checkFileUploaderPermission(): Promise<{camera: boolean; storage: boolean}> {
   if (device.os === 'ios') return {camera: await checkCameraPermission(), storage: true}
-  const storage = asksByKind() ? 'readImages' : 'readStorage'
-  const answers = await ask(['camera', storage])
+  const storage = hasMediaPermissions() ? 'readImages' : 'readStorage'
+  const answers = await checkOrRequest(['camera', storage])
   return {camera: answers.camera === 'granted', storage: answers[storage] === 'granted'}
 }
 
@@ -55,7 +55,7 @@ export async function checkNotificationPermission(): Promise<boolean> {
   return true
 }
 
-/** True while the person has not decided about the microphone yet. */
+/** True while the pro can still be asked for the microphone. After a final refusal the answer is "blocked". */
 export const audioPermissionIsDenied = async (): Promise<boolean> =>
   (await permissions.check('microphone')) === 'denied'
 export const requestAudioPermission = async (): Promise<boolean> =>

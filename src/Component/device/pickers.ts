@@ -30,7 +30,7 @@ export function openFilePicker(
   multiple?: false,
   onChosen?: OnChosen,
 ): Promise<PickedDocument | undefined>
-/** Nothing when the person closed the picker; other failures reject. */
+/** Resolves to undefined if the pro closes the picker without a choice; rejects if picking or reading fails. */
 export async function openFilePicker(
   kinds: Kinds = ['pdf', 'image'],
   multiple = false,
@@ -51,16 +51,16 @@ export async function openFilePicker(
   return multiple ? files : files[0]
 }
 
-/** Failures of a picker travel inside its answer, so that whoever waits for it always hears back. */
+/** Turns a picker's failure into an answer, so that the callback always runs. */
 function answerTo(callback: PickerCallback, picking: Promise<PhotoAnswer>): void {
   const failed = (error: unknown): PhotoAnswer => ({
     errorCode: 'others',
     errorMessage: error instanceof Error ? error.message : String(error),
   })
-  void picking.catch(failed).then(answer => callback(uniform(answer)))
+  void picking.catch(failed).then(answer => callback(withPlainPaths(answer)))
 }
 
-const uniform = (answer: PhotoAnswer): PhotoAnswer =>
+const withPlainPaths = (answer: PhotoAnswer): PhotoAnswer =>
   device.os === 'ios' && answer.assets
     ? {
         ...answer,
@@ -107,17 +107,22 @@ export function launchMixPicker(
   answerTo(callback, photos.fromLibrary(selectionLimit ? {...options, selectionLimit} : options))
 }
 
-/** Any code but "others" stands for itself; that one comes with a message. */
+/** The error is the picker's code, except for "others", which comes with a message. */
 export function convertPickerResponse({didCancel, assets, errorCode, errorMessage}: PhotoAnswer): NormalisedAnswer {
   const error = errorCode && errorCode !== 'others' ? errorCode : errorMessage
   return {didCancel, assets, error: error || null}
 }
 
-/** Shrinks a picture to fit, as JPEG; takes and gives Base64. */
-export async function resizing(base64: string, maxWidth: number, maxHeight: number, rotation = 0): Promise<string> {
+/** Scales a Base64 picture down to fit, and returns it as a Base64 JPEG. */
+export async function resizePicture(
+  base64: string,
+  maxWidth: number,
+  maxHeight: number,
+  rotation = 0,
+): Promise<string> {
   const {path} = await photos.resize(`data:image/jpeg;base64,${base64}`, maxWidth, maxHeight, 80, rotation)
   return documents.readBase64(path)
 }
 
 export const resizeImage = (base64: string, rotation = 0): Promise<string> =>
-  resizing(base64, 1024, 849, rotation === 90 ? 90 : rotation === 270 ? -90 : 0)
+  resizePicture(base64, 1024, 849, rotation === 90 ? 90 : rotation === 270 ? -90 : 0)

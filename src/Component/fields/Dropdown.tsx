@@ -24,9 +24,9 @@ import {
 export interface DropdownOption<Value = unknown> {
   label: Displayable
   value: Value
-  /** What the search looks in. */
+  /** The text that the search looks in. */
   searchValue?: string
-  /** Shown in the field in place of the label. */
+  /** Shown in the field instead of the label. */
   customLabel?: ReactElement
   prefixComponent?: ReactNode
   /** A free-text box under the field while this option is chosen. */
@@ -42,7 +42,7 @@ export interface DropdownProps<Value = unknown> {
   placeholderColor?: string
   numberOfLines?: number
   disabled?: boolean
-  /** The open look while the list is closed. */
+  /** Looks open even while the list is closed. */
   focused?: boolean
   /** `hideMessage` marks the field red without a text. */
   error?: {value?: Displayable; hideMessage?: boolean} | null
@@ -78,11 +78,11 @@ function DropdownField<Value>(props: DropdownProps<Value>) {
     // Without options there is nothing to open.
     setIsOpen(options.length > 0)
   }
-  // What was found stays in the list while it leaves.
+  // The search stays, so that the list does not change while it closes.
   const close = () => setIsOpen(false)
   const pick = (value: Value) => {
     close()
-    // The sheet begins to leave before the screen works on the choice.
+    // Lets the sheet start closing before the screen handles the choice.
     clock.after(0, () => onChange(value))
   }
 
@@ -242,7 +242,7 @@ export const SearchOption = memo(SearchOptionRow) as unknown as typeof SearchOpt
 
 const styles = StyleSheet.create({
   open: {...shadow.buttonShadow, borderRadius: 23, backgroundColor: colorTokens.white},
-  // The press area reaches to the border, and so does the ring around it when it has the focus.
+  // The padding is on the row instead, so that the touch area and the focus ring reach the border.
   box: {paddingVertical: 0, paddingHorizontal: 0, overflow: 'visible'},
   row: {flexDirection: 'row', alignItems: 'center', paddingVertical: 12, paddingHorizontal: 16, borderRadius: 23},
   shown: {flex: 1, marginRight: 8},

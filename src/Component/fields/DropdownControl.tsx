@@ -4,7 +4,7 @@ import {Dropdown, type DropdownProps} from './Dropdown'
 
 interface DropdownControlProps<Value = unknown>
   extends Omit<DropdownProps<Value>, 'onChange' | 'selectedValue' | 'error'>, FieldBinding<Value> {
-  /** After the form has taken the choice in. */
+  /** Called after the form has stored the choice. */
   onChange?: (value: Value) => void
   /** Set by the screen; the field's own error comes first. */
   customError?: Displayable | null

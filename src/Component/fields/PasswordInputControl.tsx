@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {useSpoken} from '../displayable'
+import {useCommonLabel} from '../displayable'
 import {EyeOffSVGIcon, EyeSVGIcon} from '../icons'
 import {TextInputControl, type TextInputControlProps} from './TextInputControl'
 import {Touchable} from '../buttons/Touchable'
@@ -8,7 +8,7 @@ import {colorTokens} from '../tokens'
 /** A password field: masked until its eye is pressed. */
 export function PasswordInputControl({inputProps, ...props}: TextInputControlProps) {
   const [isRevealed, setIsRevealed] = useState(false)
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const Eye = isRevealed ? EyeSVGIcon : EyeOffSVGIcon
   return (
     <TextInputControl
@@ -16,7 +16,7 @@ export function PasswordInputControl({inputProps, ...props}: TextInputControlPro
       inputProps={{...inputProps, secureTextEntry: !isRevealed}}
       suffixComponent={
         <Touchable
-          aria-label={spoken(isRevealed ? 'hidePassword' : 'showPassword')}
+          aria-label={commonLabel(isRevealed ? 'hidePassword' : 'showPassword')}
           hitSlop={12}
           onPress={() => setIsRevealed(!isRevealed)}
         >

@@ -4,11 +4,11 @@ import {APP_TYPE} from '@/buildSettings'
 import {crash} from '@/platform/crash'
 import {Badge} from '../texts/Badge'
 import type {Displayable} from '../displayable'
-import {useTurnsTrue} from '../hooks'
+import {useOnTurnTrue} from '../hooks'
 import {DownSVGIcon} from '../icons'
 import {Textarea} from './Textarea'
 import {Touchable} from '../buttons/Touchable'
-import {reachOf} from '../buttons/usePressable'
+import {hitSlopFor} from '../buttons/usePressable'
 import {appColors, colorTokens, typography} from '../tokens'
 import {UserAvatar} from '../pictures/UserAvatar'
 
@@ -21,7 +21,7 @@ export interface RadioButtonProps<Value = unknown> {
   size?: 'normal' | 'large' | 'tiny'
   /** Address of a picture. */
   logo?: string
-  /** Keeps a logo's place, so that the row lines up with those that have one. */
+  /** Makes the row as high as one with a logo. */
   withEmptyLogo?: boolean
   leftComponent?: ReactNode
   topLeftLabel?: Displayable
@@ -40,7 +40,7 @@ export interface RadioButtonProps<Value = unknown> {
   }
   onTextChange?: (text: string) => void
   onPress?: (value: Value) => void
-  /** As tall as its place, for options side by side. */
+  /** Fills the available height, for options side by side. */
   fillsHeight?: boolean
   disabled?: boolean
   /** "2" greys the label only. */
@@ -65,7 +65,7 @@ function RadioButtonRow<Value>(props: RadioButtonProps<Value>) {
     try {
       props.onPress?.(value as Value)
     } catch (error) {
-      // A choice that fails must not take the whole form down.
+      // An error in the caller's handler must not break the whole form.
       crash.exception(error)
     }
   }
@@ -78,7 +78,7 @@ function RadioButtonRow<Value>(props: RadioButtonProps<Value>) {
         role="radio"
         aria-checked={selected}
         disabled={disabled}
-        hitSlop={size === 'tiny' ? reachOf(40) : undefined}
+        hitSlop={size === 'tiny' ? hitSlopFor(40) : undefined}
         onPress={press}
         testID={testID}
         style={[
@@ -197,9 +197,9 @@ function OptionText({isOpen, type, selected, config, onTextChange, testID}: Opti
   }
   if (type !== 'textInput' && text) setText('')
 
-  // Choosing another option leaves the text box.
+  // Choosing another option counts as leaving the text box.
   const onBlur = config?.onBlur
-  useTurnsTrue(!selected, () => {
+  useOnTurnTrue(!selected, () => {
     if (type === 'textInput') onBlur?.()
   })
 

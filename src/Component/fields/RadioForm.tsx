@@ -7,7 +7,7 @@ import {Button} from '../buttons/Button'
 import {FooterButtonWrapper} from '../bars/FooterButtonWrapper'
 import {RadioButton} from './RadioButton'
 
-/** One choice: what a `RadioButton` takes. With an `onPress` of its own it acts and confirms at once. */
+/** The props of one `RadioButton`. An option with its own `onPress` runs it and confirms the form at once. */
 type RadioOption<Value> = Omit<ComponentProps<typeof RadioButton>, 'value' | 'selected' | 'onPress'> & {
   value: Value
   onPress?: (value: Value) => void

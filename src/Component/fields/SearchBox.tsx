@@ -10,29 +10,29 @@ import {SearchField} from './SearchField'
 
 interface SearchBoxProps {
   placeholder?: Displayable
-  /** Once the typing rests. */
+  /** Called when the pro pauses typing. */
   onChange: (text: string) => void
 }
 
-const REST = 200
+const DEBOUNCE_MS = 200
 
 export function SearchBox({placeholder, onChange}: SearchBoxProps) {
   const textOf = useTextOf()
   const [text, setText] = useState('')
   const [isFocused, setIsFocused] = useState(false)
-  const dropReport = useRef(() => {})
-  useEffect(() => () => dropReport.current(), [])
+  const cancelReport = useRef(() => {})
+  useEffect(() => () => cancelReport.current(), [])
 
   const type = (newText: string) => {
     setText(newText)
-    dropReport.current()
-    dropReport.current = clock.after(REST, () => onChange(newText))
+    cancelReport.current()
+    cancelReport.current = clock.after(DEBOUNCE_MS, () => onChange(newText))
   }
   const cancel = () => {
     keyboard.dismiss()
     setIsFocused(false)
     setText('')
-    dropReport.current()
+    cancelReport.current()
     onChange('')
   }
   return (

@@ -1,7 +1,7 @@
 import {StyleSheet, TextInput, View} from 'react-native'
 import type {TextInputProps} from 'react-native'
 import {Touchable} from '../buttons/Touchable'
-import {useSpoken} from '../displayable'
+import {useCommonLabel} from '../displayable'
 import {CrossSVGIcon, SearchSVGIcon} from '../icons'
 import {appColors, colorTokens, placeholderColor, typography} from '../tokens'
 
@@ -23,7 +23,6 @@ interface SearchFieldProps extends Pick<
   iconColor?: string
 }
 
-/** The rounded field in which people type what they look for. */
 export function SearchField({
   value,
   onChange,
@@ -32,7 +31,7 @@ export function SearchField({
   iconColor = appColors.main,
   ...input
 }: SearchFieldProps) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   return (
     <View style={styles.field}>
       <SearchSVGIcon width={20} height={20} color={iconColor} />
@@ -42,7 +41,7 @@ export function SearchField({
         value={value}
         onChangeText={onChange}
         role="searchbox"
-        aria-label={placeholder || spoken('search')}
+        aria-label={placeholder || commonLabel('search')}
         placeholder={placeholder}
         placeholderTextColor={placeholderColor}
         underlineColorAndroid="transparent"
@@ -50,7 +49,7 @@ export function SearchField({
         style={styles.input}
       />
       {onClear && value !== '' && (
-        <Touchable aria-label={spoken('clear')} hitSlop={12} onPress={onClear}>
+        <Touchable aria-label={commonLabel('clear')} hitSlop={12} onPress={onClear}>
           <CrossSVGIcon width={20} height={20} color={colorTokens.grey} />
         </Touchable>
       )}

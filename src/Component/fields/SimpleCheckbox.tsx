@@ -7,7 +7,7 @@ import {appColors, colorTokens} from '../tokens'
 interface SimpleCheckboxProps {
   checked?: boolean
   onPress?: (checked: boolean) => void
-  /** The name of a box that has no text of its own beside it. */
+  /** Name for screen readers, if the checkbox has no label beside it. */
   'aria-label'?: string
 }
 
@@ -29,7 +29,7 @@ export const SimpleCheckbox = memo(function SimpleCheckbox({
   )
 })
 
-/** The box alone, for a row that takes the press itself. */
+/** The box without press handling, for a row that is pressable as a whole. */
 export const CheckboxMark = ({checked}: {checked: boolean}) => (
   <View style={[styles.box, checked && styles.checked]}>
     {checked && <TickSVGIcon width={16} height={16} color={colorTokens.white} />}

@@ -2,7 +2,7 @@ import {useEffect, useRef} from 'react'
 import {Animated, StyleSheet, Text, type TextStyle} from 'react-native'
 import type {Displayable} from '../displayable'
 import {Touchable} from '../buttons/Touchable'
-import {reachOf} from '../buttons/usePressable'
+import {hitSlopFor} from '../buttons/usePressable'
 import {appColors, colorTokens, typography} from '../tokens'
 
 export const defaultTrackColor = appColors.main
@@ -17,13 +17,13 @@ export interface SwitchProps {
   type?: 'normal' | 'list'
   disabled?: boolean
   testID?: string
-  /** Told the state that the press asks for; the switch moves once its owner passes it back. */
+  /** Gets the new state. The switch does not move until `value` changes. */
   onPress?: (value: boolean) => void
   /** Colour of the track while on. */
   trackColor?: string
   /** Colour of the track while off. */
   thumbColor?: string
-  /** The name of a switch that has no label beside it. */
+  /** Name for screen readers, if the switch has no label. */
   'aria-label'?: string
 }
 
@@ -74,7 +74,7 @@ export function Switch({
       disabled={disabled}
       testID={testID ? `${testID}_switch_toggleBtn` : undefined}
       onPress={() => onPress?.(!value)}
-      hitSlop={reachOf(20)}
+      hitSlop={hitSlopFor(20)}
       style={[styles.row, isList && styles.listRow]}
     >
       {!isRight && text}

@@ -1,6 +1,6 @@
 import {memo, type ReactNode, type Ref, useId} from 'react'
 import {StyleSheet, Text, TextInput as NativeTextInput, View} from 'react-native'
-import {type Displayable, useSpoken, useTextOf} from '../displayable'
+import {type Displayable, useCommonLabel, useTextOf} from '../displayable'
 import {ClearSVGIcon} from '../icons'
 import {getTestID} from '../testIds'
 import {FieldNotes, type FieldSettings, useFieldFocus} from './Textarea'
@@ -21,11 +21,11 @@ export interface TextInputProps {
   suffixComponent?: ReactNode
   testID?: string
   onChange?: (text: string) => void
-  /** Once, when the field is first used. */
+  /** Called when the field gets the focus for the first time. */
   logEvent?: () => void
   noShadow?: boolean
   assistiveText?: Displayable
-  /** A cross that empties the field, in the suffix's place. */
+  /** Shows a cross that empties the field, instead of `suffixComponent`. */
   useClearAll?: boolean
   /** Counts the characters up to `inputProps.maxLength`. */
   showTextLength?: boolean
@@ -44,7 +44,7 @@ export const TextInput = memo(function TextInput(props: TextInputProps) {
     useClearAll = false,
   } = props
   const textOf = useTextOf()
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const id = useId()
   const {isFocused, onFocus, onBlur} = useFieldFocus(props.logEvent, inputProps)
   const {value, maxLength, numberOfLines = 1, multiline = false} = inputProps
@@ -89,7 +89,12 @@ export const TextInput = memo(function TextInput(props: TextInputProps) {
           />
           {!useClearAll && suffixComponent && <View style={styles.suffix}>{suffixComponent}</View>}
           {useClearAll && !!value && (
-            <Touchable aria-label={spoken('clear')} hitSlop={12} onPress={() => onChange?.('')} style={styles.suffix}>
+            <Touchable
+              aria-label={commonLabel('clear')}
+              hitSlop={12}
+              onPress={() => onChange?.('')}
+              style={styles.suffix}
+            >
               <ClearSVGIcon width={20} height={20} color={colorTokens.grey} />
             </Touchable>
           )}
@@ -110,6 +115,6 @@ const styles = StyleSheet.create({
   prefix: {marginRight: 8},
   suffix: {marginLeft: 8},
   field: {...typography.BodyLight, flex: 1, minWidth: 0, padding: 0},
-  // Reaches over the frame's edges: a thumb beside the text starts the typing, too.
+  // Extends over the padding of the frame, so that a tap beside the text focuses the field, too.
   oneLine: {height: 46, marginVertical: -12, marginHorizontal: -8, paddingHorizontal: 8, textAlignVertical: 'center'},
 })

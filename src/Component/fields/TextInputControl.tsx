@@ -6,11 +6,11 @@ import {TextInput, type TextInputProps} from './TextInput'
 
 export interface TextInputControlProps
   extends Omit<TextInputProps, 'error' | 'onChange'>, FieldBinding<unknown, string> {
-  /** Set by the screen; shows before the field is touched. */
+  /** Set by the screen, and shown even before the field is touched. The form's own error comes first. */
   customError?: Displayable | null
   onInputChange?: (text: string) => void
   containerStyle?: StyleProp<ViewStyle>
-  /** The screen's error before the form's own. */
+  /** Shows `customError` rather than the form's own error. */
   showCustomErrorFirst?: boolean
 }
 

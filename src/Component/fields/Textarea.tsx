@@ -28,7 +28,7 @@ export interface TextareaProps {
   showErrorMessage?: boolean
   testID?: string
   onChange?: (text: string) => void
-  /** Once, when the field is first used. */
+  /** Called when the field gets the focus for the first time. */
   logEvent?: () => void
   customTextareaHeight?: number
 }
@@ -92,7 +92,7 @@ export function Textarea(props: TextareaProps) {
   )
 }
 
-/** Tells the screen of the first use, and the field when to stand out. */
+/** Tracks whether a field has the focus, and calls `logEvent` the first time. */
 export function useFieldFocus(
   logEvent: (() => void) | undefined,
   {onFocus, onBlur}: Pick<FieldSettings, 'onFocus' | 'onBlur'>,
@@ -111,7 +111,7 @@ export function useFieldFocus(
     },
     onBlur: (event: Parameters<NonNullable<NativeTextInputProps['onBlur']>>[0]) => {
       setIsFocused(false)
-      // The error line that may come now would move what the press aims at.
+      // An error line that appears now would move the button that is just being pressed.
       pointer.afterPress(() => onBlur?.(event))
     },
   }
@@ -125,7 +125,7 @@ interface FieldNotesProps {
   counter?: string
 }
 
-/** The line under a field: what is wrong with it, else a hint and how long the text is. */
+/** The line under a field: its error, or else a hint and the length of the text. */
 export function FieldNotes({error, showErrorMessage = true, assistiveText, counter}: FieldNotesProps) {
   if (error)
     return showErrorMessage ? (
@@ -152,7 +152,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
   },
   withCounter: {paddingBottom: 30},
-  // Reaches to the frame's edges, where a thumb may press. As border, and not padding, they stay free of scrolled text.
+  // Extends to the edges of the frame, so that a tap there focuses the field. The space is a border because scrolled
+  // text would show in a padding.
   field: {
     ...typography.BodyLight,
     flex: 1,

@@ -3,7 +3,7 @@ import {Animated, StyleSheet, Text, View} from 'react-native'
 import type {Displayable} from '../displayable'
 import {clock} from '@/platform/clock'
 import {Touchable} from '../buttons/Touchable'
-import {reachOf} from '../buttons/usePressable'
+import {hitSlopFor} from '../buttons/usePressable'
 import {BAR_TEXT_GROWTH, WIDTH, colorTokens, nativeDriver, primaryColor, typography} from '../tokens'
 import {useDisplayLocale} from '../useDisplayLocale'
 
@@ -18,9 +18,9 @@ interface TypePickerProps<Value> {
   onPress?: (value: Value) => void
 }
 
-/** The rows' margins on both sides (16) and the room inside (4). */
+/** The row's margin (16) and padding (4) on both sides. */
 const sideRoom = 40
-const reach = {top: reachOf(32), bottom: reachOf(32)}
+const hitSlop = {top: hitSlopFor(32), bottom: hitSlopFor(32)}
 
 export function TypePicker<Value>({items, selectedValue, onPress}: TypePickerProps<Value>) {
   const isEnglish = useDisplayLocale().includes('en')
@@ -55,7 +55,7 @@ export function TypePicker<Value>({items, selectedValue, onPress}: TypePickerPro
             role="tab"
             aria-selected={isSelected}
             style={[styles.segment, {width}]}
-            hitSlop={reach}
+            hitSlop={hitSlop}
             onPress={() => onPress?.(item.value)}
           >
             <View style={styles.name}>
@@ -83,7 +83,7 @@ const styles = StyleSheet.create({
   row: {flexDirection: 'row', backgroundColor: colorTokens.grey10, borderRadius: 20, padding: 4},
   indicator: {position: 'absolute', left: 0, top: 4, height: 32, borderRadius: 25, backgroundColor: colorTokens.white},
   segment: {height: 32, alignItems: 'center', justifyContent: 'center'},
-  // The dot stands beside the label, inside the segment.
+  // The dot is beside the label, inside the segment.
   name: {maxWidth: '100%', paddingHorizontal: 8},
   label: {lineHeight: 32, textAlign: 'center'},
   selected: {color: primaryColor},

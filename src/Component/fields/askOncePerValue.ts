@@ -1,7 +1,7 @@
 /**
- * For fields whose value the back end has to judge. A form checks all of its fields whenever one of them changes; a value
- * that is being asked about, or was answered, is not sent again: what was free may be the person's own by now. A failed
- * question is.
+ * For fields that the back end validates, such as an e-mail address. A form validates all of its fields whenever one of
+ * them changes, so each value is sent only once, unless the request failed. The first answer is kept, since an address
+ * that was free then may have been taken by this very pro.
  */
 export function askOncePerValue<Value extends string | object, Answer>(ask: (value: Value) => Promise<Answer>) {
   const answers = new Map<string, Answer | Promise<Answer>>()

@@ -2,7 +2,7 @@ import {useState} from 'react'
 import type {Displayable} from '../displayable'
 import type {FieldSettings} from './Textarea'
 
-/** What the form library hands a control for one field. An empty or missing `meta` is a field without errors. */
+/** The props that the form library passes to the control of a field. Without `meta` the field has no errors. */
 export interface FieldBinding<Value = unknown, Change = Value> {
   input: {
     value?: Value | null
@@ -13,13 +13,13 @@ export interface FieldBinding<Value = unknown, Change = Value> {
   meta?: {touched?: boolean; error?: Displayable; submitError?: Displayable}
 }
 
-/** A field keeps quiet until the person has been in it. */
+/** A field shows no error until it has been touched. */
 export const shownError = (meta: FieldBinding['meta']): Displayable | undefined =>
   meta?.touched ? meta.error || meta.submitError || undefined : undefined
 
 const asText = (value: unknown) => (value === undefined || value === null ? '' : String(value))
 
-/** A field's text with its way back to the form. What was typed shows at once, whenever the form takes it in. */
+/** Connects a text field to the form. The typed text shows at once, even if the form stores it later. */
 export function useFieldText(
   {onChange, onFocus, onBlur, value}: FieldBinding<unknown, string>['input'],
   inputProps?: FieldSettings,

@@ -18,7 +18,7 @@ const inChinese = (element: ReactElement) => (
   </IntlProvider>
 )
 
-test('a field of a form keeps what is typed and shows its error once touched', () => {
+test('a form field keeps what is typed and shows its error once touched', () => {
   const onSubmit = jest.fn()
   render(
     inChinese(
@@ -46,7 +46,7 @@ test('a field of a form keeps what is typed and shows its error once touched', (
   expect(screen.queryByText('必須填寫')).toBeNull()
 })
 
-test('a field that comes and goes shows and keeps what the form holds by then', () => {
+test("a field that mounts late or again shows and keeps the form's current value", () => {
   const shown: unknown[] = []
   function Name() {
     const {input, meta} = useFormField('name')
@@ -75,9 +75,9 @@ test('a field that comes and goes shows and keeps what the form holds by then', 
 })
 
 test.each([
-  ['with all its readers', false],
-  ['while another still reads it', true],
-])('a required field that goes %s holds the form back no longer', (_, isReadOutside) => {
+  ['together with all components that read it', false],
+  ['although another component still reads it', true],
+])('a required field no longer blocks the form once it has unmounted, %s', (_, isReadOutside) => {
   const Reader = () => <>{useFormValue('district')}</>
   function District() {
     useFormField('district', {validate: value => (value ? undefined : '必須填寫')})
@@ -107,22 +107,26 @@ test.each([
 })
 
 test.each<[string, Partial<TextInputControlProps>, string | null]>([
-  ['untouched', {meta: {error: 'own'}}, null],
-  ['touched', {meta: {touched: true, error: 'own', submitError: 'sent'}}, 'own'],
-  ['refused by the server', {meta: {touched: true, submitError: 'sent'}}, 'sent'],
-  ["the screen's error opens the field's own", {meta: {error: 'own'}, customError: 'custom'}, 'own'],
+  ['no error before it is touched', {meta: {error: 'own'}}, null],
+  ['its own error once touched', {meta: {touched: true, error: 'own', submitError: 'sent'}}, 'own'],
+  ["the server's error", {meta: {touched: true, submitError: 'sent'}}, 'sent'],
   [
-    "the screen's error first",
+    'its own error, even untouched, if the screen passes one as well',
+    {meta: {error: 'own'}, customError: 'custom'},
+    'own',
+  ],
+  [
+    "the screen's error first if asked to",
     {meta: {touched: true, error: 'own'}, customError: 'custom', showCustomErrorFirst: true},
     'custom',
   ],
-  ['border only', {meta: {touched: true, error: 'own'}, showErrorMessage: false}, null],
-])('error of a field: %s', (_, props, expected) => {
+  ['no text if only the border marks the error', {meta: {touched: true, error: 'own'}, showErrorMessage: false}, null],
+])('a field shows %s', (_, props, expected) => {
   render(inChinese(<TextInputControl input={{value: ''}} meta={{}} {...props} />))
   expect(screen.queryByRole('alert')?.props.children ?? null).toBe(expected)
 })
 
-test('a pick closes the list at once and is told on the next turn', () => {
+test('a choice closes the dropdown at once and is reported just after', () => {
   const onChange = jest.fn()
   const options = [
     {label: '每小時', value: 'hour', searchValue: 'ab'},
@@ -144,7 +148,7 @@ test('a pick closes the list at once and is told on the next turn', () => {
   expect(screen.queryByRole('radio')).toBeNull()
 })
 
-test('choosing another option leaves the text box of a free-text option', () => {
+test('choosing another option closes and blurs the text box of a free-text option', () => {
   const onBlur = jest.fn()
   const option = (selected: boolean) =>
     inChinese(

@@ -7,19 +7,19 @@ import type {Validator} from './validators'
 const shownState = {value: true, touched: true, error: true, submitError: true}
 const valueOnly = {value: true}
 const nothing = {}
-// Also a check that always passes. Every reader of a field has one: the form forgets an error only while a check is left
-// to run, or where the reader that leaves last had one.
+// Also serves as a validator that always passes. Each field needs one: the form library clears an error only while some
+// validator is registered for its field, or if the last component to leave the field had one.
 const noAction = () => undefined
 
 interface FormFieldConfig extends Omit<UseFieldConfig, 'subscription' | 'validate'> {
   validate?: Validator
 }
 
-/** `useField` for a form that has been going on for a while. */
+/** `useField` for fields that may mount after the form has changed. */
 function useCurrentField<Value>(name: string, config: UseFieldConfig) {
   const form = useForm()
-  // A field that comes later would be given what the form began with, over what it holds by now. One that the
-  // form knows keeps its value, so it is made known before the library's own effect.
+  // The library resets a newly registered field to its initial value, but one that it knows keeps its current value. So
+  // this one is registered before the library does it.
   useLayoutEffect(() => form.registerField(name, noAction, nothing, {silent: true}), [form, name])
   const {input, meta} = useField<Value>(name, {...config, validate: config.validate ?? noAction})
   if (form.getFieldState(name)) return {input, meta}
@@ -27,15 +27,15 @@ function useCurrentField<Value>(name: string, config: UseFieldConfig) {
   return {input: {...input, value}, meta}
 }
 
-/** A field of the form around. It redraws for its own value and error alone, however much is typed elsewhere. */
+/** A field of the surrounding form. It re-renders only for its own value and error, not for changes elsewhere. */
 export const useFormField = <Value = string>(name: string, {validate, ...config}: FormFieldConfig = {}) =>
   useCurrentField<Value>(name, {...config, validate: validate as UseFieldConfig['validate'], subscription: shownState})
 
-/** What another field holds now; the empty text for nothing. */
+/** The current value of another field, or an empty string. */
 export const useFormValue = <Value = string>(name: string): Value | '' =>
   useCurrentField<Value>(name, {subscription: valueOnly}).input.value
 
-/** Keeps the state of fields that come and go; they would otherwise start anew each time. */
+/** Keeps fields registered, so that they do not lose their state when they unmount and mount again. */
 export function KeptFields({names}: {names: readonly string[]}) {
   const form = useForm()
   useEffect(() => {

@@ -2,7 +2,7 @@ import {useRef} from 'react'
 import type {RefObject} from 'react'
 import type {ScrollView, TextInput, View} from 'react-native'
 
-/** Brings an input in use into view; `offset` is the room that it wants below. */
+/** Scrolls an input into view; `offset` is the room to leave below it. */
 export type ScrollToInput = (input: RefObject<TextInput | null>, offset?: number) => void
 
 /** What stays visible above an input: its label. */
@@ -17,8 +17,8 @@ const boxOf = (view: View | TextInput) =>
   new Promise<Box>(resolve => view.measureInWindow((_left, top, _width, height) => resolve({top, height})))
 
 /**
- * Keeps the input in use in sight, also once the keyboard has taken its room. Give the refs to a frame, the scroll
- * view in it and the content in that.
+ * Keeps the focused input visible, also after the keyboard has opened. Give the refs to a frame, the scroll view in it,
+ * and the content of that.
  */
 export function useScrollToInput() {
   const frame = useRef<View>(null)

@@ -56,12 +56,12 @@ test.each<[name: string, validate: Validator, good: unknown[], bad: unknown[]]>(
   ['englishCharacterOnly', englishCharacterOnly, ['', 'Mary Ann'], ['Mary-Ann', 'Ann2']],
   ['onlyNumber', onlyNumber, ['5', '1,000', '1,2,3', 7], ['', '1.5', '-1', ',1', '1,', '1,,2']],
   ['checkPrice', checkPrice, ['100', '0.5', 100], ['', '0', '-5', '1.2.3', 'abc', '5 dollars', undefined]],
-])('%s tells good from bad', (_, validate, good, bad) => {
+])('%s accepts valid values and rejects all others', (_, validate, good, bad) => {
   expect(good.filter(value => validate(value))).toEqual([])
   expect(bad.filter(value => !validate(value))).toEqual([])
 })
 
-test('a confirmation counts once the password is set', () => {
+test('the password confirmation is checked only once there is a password', () => {
   const same = checkConfirmPassword('password', 'differs')
   expect(same('x', {password: ''})).toBeUndefined()
   expect(same('Secret1', {password: 'Secret1'})).toBeUndefined()
@@ -69,7 +69,7 @@ test('a confirmation counts once the password is set', () => {
   expect(same('secret1', {password: 'Secret1'})).toBe('differs')
 })
 
-test('of several checks the first failing one speaks, always with the same text', () => {
+test('composed validators return the error of the first one that fails', () => {
   const email = composeValidators(required, validEmail)
   expect(email('')).toBe(required(''))
   expect(email('abc')).toBe(validEmail('abc'))

@@ -2,7 +2,7 @@ import type {ReactElement} from 'react'
 import type {Displayable} from '../displayable'
 import {type OwnMessage, OwnText} from '../texts/OwnText'
 
-/** What a form field asks of its check: nothing when the value passes, else the text to show. */
+/** Checks a field's value. Returns the error to show, or nothing if the value is valid. */
 export type Validator = (value?: unknown, allValues?: object) => Displayable | undefined
 
 const messages = {
@@ -37,7 +37,7 @@ const messages = {
 
 type ErrorKey = keyof typeof messages
 
-// One element per text: a form that checks the same wrong value again sees the same error and stays still.
+// Each error is created only once, so that a form which checks the same wrong value again does not re-render.
 const errors = new Map<string, ReactElement>()
 function errorOf(key: ErrorKey, num?: number): ReactElement {
   const name = `${key}:${num ?? ''}`
@@ -58,7 +58,7 @@ const matches =
     pattern.test(textOf(value)) ? undefined : errorOf(key)
 
 export const required: Validator = value => (value ? undefined : errorOf('required'))
-/** For what people are to read: blanks alone are nothing. */
+/** For text that people read: spaces alone do not count. */
 export const requiredText: Validator = value =>
   typeof value === 'string' && value.trim() ? undefined : errorOf('required')
 export const uploadImgRequired: Validator = value => (value ? undefined : errorOf('uploadImgRequired'))
@@ -88,7 +88,7 @@ const emailPattern = new RegExp(
 )
 const emailEnding = /\.[^.\d]{2,}$|\.xn--[a-z\d-]+$/i
 
-/** Keyboards leave a blank after a suggested address. */
+/** Keyboards add a space after an address that they suggest. */
 export const parseEmail = (typed: string) => typed.trim()
 export const validEmail: Validator = value =>
   typeof value === 'string' && emailPattern.test(value) && emailEnding.test(value) ? undefined : errorOf('invalidEmail')
@@ -106,7 +106,7 @@ export const checkPrice: Validator = value => {
   return /^[+-]?(?:\d*\.)?\d+$/.test(text) && parseFloat(text) > 0 ? undefined : errorOf('invalidPrice')
 }
 
-/** Asks each in turn; the first error counts. */
+/** Runs the validators in order, and returns the first error. */
 export const composeValidators =
   (...validators: Validator[]): Validator =>
   (value, allValues) => {

@@ -2,7 +2,7 @@ import {memo, type ReactNode, useEffect, useRef, useState} from 'react'
 import {Animated, Easing, KeyboardAvoidingView, Pressable, StyleSheet, View} from 'react-native'
 import {clock} from '@/platform/clock'
 import {EntryLoading} from '../waiting/EntryLoading'
-import {delayAction, useSteady} from '../hooks'
+import {delayAction, useStableCallback} from '../hooks'
 import {ModalLayer} from './ModalLayer'
 import {throttle, useLimitedPress} from '../buttons/pressLimits'
 import {getTestID} from '../testIds'
@@ -12,12 +12,12 @@ export interface BackClickModalProps {
   isShow?: boolean
   /** Length of the slide in and out, in ms. */
   duration?: number
-  /** False: a press beside the content does nothing. */
+  /** If false, a press beside the content does nothing. */
   allowBackdropPress?: boolean
   /** The content shrinks to stay above the keyboard. */
   hasTextInput?: boolean
   disableAvoidingView?: boolean
-  /** Lays the loading dots over everything. */
+  /** Covers everything with a loading indicator. */
   showLoading?: boolean
   testID?: string
   labelledBy?: string
@@ -26,38 +26,38 @@ export interface BackClickModalProps {
   onRequestClose?: () => void
   onAnimationEnd?: () => void
   /**
-   * Once after the sheet has left, for the step that follows it: the next sheet, picker or screen.
-   * Not after a close by the backdrop or the back button, which chose no step.
+   * Called once after the sheet has gone, to open the next sheet, picker or screen. Not called if the pro dismissed the
+   * sheet by pressing beside it or by the back button.
    */
   onCloseAnimationEnd?: () => void
   onDismiss?: () => void
 }
 
-/** How long after the slide the next step begins. */
-const REST_AFTER_CLOSE = 200
+/** Delay between the end of the slide and `onCloseAnimationEnd`, in ms. */
+const CLOSE_CALLBACK_DELAY = 200
 
-/** A sheet's stage: the content slides up from below over the dimmed screen. */
+/** Base of the bottom sheets: dims the screen and slides the content up from below. */
 export const BackClickModal = memo(function BackClickModal(props: BackClickModalProps) {
   const {isShow = false, allowBackdropPress = true, hasTextInput = false, disableAvoidingView = false} = props
   const [isUp, setIsUp] = useState(isShow)
   if (isShow && !isUp) setIsUp(true)
 
   const [progress] = useState(() => new Animated.Value(0))
-  const newest = useSteady(() => props)
+  const latestProps = useStableCallback(() => props)
   const isDismissing = useRef(false)
   const hasArrived = useRef(false)
 
   const hasNextStep = useRef(false)
-  const takeNextStep = useSteady(() => {
-    if (hasNextStep.current) delayAction(() => newest().onCloseAnimationEnd?.(), REST_AFTER_CLOSE)
+  const startNextStep = useStableCallback(() => {
+    if (hasNextStep.current) delayAction(() => latestProps().onCloseAnimationEnd?.(), CLOSE_CALLBACK_DELAY)
     hasNextStep.current = false
   })
-  useEffect(() => takeNextStep, [takeNextStep])
+  useEffect(() => startNextStep, [startNextStep])
 
   useEffect(() => {
-    // Only now has the layer gone, however late a busy phone is with that.
-    if (!isUp) return takeNextStep()
-    const {duration = 500} = newest()
+    // The layer has really gone only now, which on a busy phone may be later than the end of the animation.
+    if (!isUp) return startNextStep()
+    const {duration = 500} = latestProps()
     Animated.timing(progress, {
       toValue: isShow ? 1 : 0,
       duration,
@@ -68,23 +68,23 @@ export const BackClickModal = memo(function BackClickModal(props: BackClickModal
     hasArrived.current = false
     const end = () => {
       hasArrived.current = isShow
-      if (isShow) newest().onAnimationEnd?.()
+      if (isShow) latestProps().onAnimationEnd?.()
       else setIsUp(false)
     }
-    // The steps follow the clock and not the animation, which a phone set to less motion may skip.
+    // Timed by the clock and not by the animation, which a phone with reduced motion may skip.
     return clock.after(duration, end)
-  }, [isShow, isUp, progress, newest, takeNextStep])
+  }, [isShow, isUp, progress, latestProps, startNextStep])
 
   const requestClose = () => {
     isDismissing.current = true
     props.onRequestClose?.()
-    // A caller that obeys has closed by then; a later close is its own decision.
+    // A caller that closes the sheet on request has done so by then. If it closes later, the pro did not dismiss it.
     clock.after(100, () => {
       isDismissing.current = false
     })
   }
   const pressBeside = () => {
-    // The second half of a double tap on what opened the sheet would close it again.
+    // Otherwise the second tap of a double tap on the button that opened the sheet would close it again.
     if (hasArrived.current) requestClose()
   }
   const pressBackdrop = useLimitedPress(allowBackdropPress ? pressBeside : undefined, throttle, 500)

@@ -18,9 +18,8 @@ interface ConfirmBoxModalProps {
   onCancelPress?: () => void
   /** Back button or Escape. */
   onRequestClose?: () => void
-  /** The buttons that take no press. */
   disbaledButton?: readonly ButtonName[]
-  /** The content then carries the actions. */
+  /** For content that has its own buttons. */
   hideButtons?: boolean
   isLongContent?: boolean
   centerTitle?: boolean
@@ -29,7 +28,7 @@ interface ConfirmBoxModalProps {
 export const checkButtonDisableStatus = (disabled: unknown, name: ButtonName): boolean =>
   Array.isArray(disabled) && disabled.includes(name)
 
-/** Tells or asks something. It never closes by itself: the caller hides it, mostly in the action that it gave. */
+/** Informs the pro or asks for a confirmation. The caller has to hide it, usually when a button is pressed. */
 export const ConfirmBoxModal = memo(function ConfirmBoxModal({
   isVisible = false,
   title,

@@ -30,7 +30,7 @@ export function Dialog({
   onTouchOutside,
   children,
 }: DialogProps) {
-  // A dialog without a title is known by its message.
+  // Names the dialog for screen readers: its title or, without one, its message.
   const nameId = useId()
   const isBare = !title && !message && !actions
   return (

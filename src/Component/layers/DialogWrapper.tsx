@@ -40,7 +40,7 @@ export interface DialogWrapperProps {
   alignCenter?: boolean
   children?: ReactNode
   actions?: DialogAction[]
-  /** Back button or Escape; without it the dialog insists on an answer. */
+  /** Back button or Escape. Without it, only the dialog's own buttons can close it. */
   onRequestClose?: () => void
   onDismiss?: () => void
 }
@@ -102,7 +102,7 @@ const commonLabels: Record<string, ReactElement> = {
 }
 
 function ActionButton({action}: {action: DialogAction}) {
-  // Callers read the colour that was drawn from their own record, where it can be written to.
+  // The default colour is also written to the caller's object, unless that is frozen.
   if (!action.color && !isConsumerApp && Object.isExtensible(action)) action.color = 'appColor'
   const {label, color = isConsumerApp ? undefined : 'appColor'} = action
   return (
@@ -158,7 +158,7 @@ const styles = StyleSheet.create({
   aboveActions: {paddingBottom: 8},
   actions: {flexDirection: 'row', gap: 8, padding: 16, paddingBottom: 24},
   action: {flex: 1},
-  // A label of two lines makes the buttons beside it as high.
+  // Buttons beside each other are equally high, even if one has a label of two lines.
   even: {flexGrow: 1},
   // Six Chinese characters fit beside another button on a small phone.
   button: WIDTH < 360 ? {paddingHorizontal: 6} : {},

@@ -14,15 +14,15 @@ export interface ErrorDialogRecord {
 interface ErrorDialogProps extends DialogWrapperProps {
   errors?: ErrorDialogRecord | null
   onClose?: () => void
-  /** A button that does something about it, beside the closing one. */
-  wayOn?: ButtonProps
+  /** A second button that deals with the error, for example by opening the unpaid bill. */
+  secondaryAction?: ButtonProps
 }
 
-export function ErrorDialog({errors, onClose, wayOn, ...rest}: ErrorDialogProps) {
+export function ErrorDialog({errors, onClose, secondaryAction, ...rest}: ErrorDialogProps) {
   return (
     <DialogWrapper
       {...rest}
-      // An empty head asks for no title; a missing one for the usual title.
+      // An empty `errorHead` means no title, a missing one the default title.
       header={errors?.errorHead ?? <FormattedMessage {...dialogMessages.error} />}
       message={errors?.message || errors?.errorMessage}
       alignCenter={errors?.alignCenter}
@@ -32,9 +32,9 @@ export function ErrorDialog({errors, onClose, wayOn, ...rest}: ErrorDialogProps)
           onPress: () => onClose?.(),
           testID: 'close',
           color: 'appColor',
-          variant: wayOn ? 'outlined' : 'solid',
+          variant: secondaryAction ? 'outlined' : 'solid',
         },
-        ...(wayOn ? [wayOn] : []),
+        ...(secondaryAction ? [secondaryAction] : []),
       ]}
     />
   )

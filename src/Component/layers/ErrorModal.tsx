@@ -8,7 +8,7 @@ import {OwnText} from '../texts/OwnText'
 import {Dialog} from './Dialog'
 
 export interface ErrorModalRecord {
-  /** "paymentErrorHeader" and "addCardErrorHeader" stand for their texts. */
+  /** "paymentErrorHeader" and "addCardErrorHeader" are replaced by translated texts. */
   errorHead?: Displayable | null
   errorMessage?: Displayable | null
   errorButton?: Displayable | null

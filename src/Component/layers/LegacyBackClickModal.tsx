@@ -22,7 +22,7 @@ export interface LegacyBackClickModalProps {
   onAnimationEnd?: () => void
 }
 
-/** The older sheets' stage: the screen dims, then the content slides up. */
+/** Base of the older bottom sheets: the screen dims, then the content slides up. */
 export function LegacyBackClickModal(props: LegacyBackClickModalProps) {
   const {
     isShow = false,
@@ -43,20 +43,20 @@ export function LegacyBackClickModal(props: LegacyBackClickModalProps) {
 
   const [dim] = useState(() => new Animated.Value(0))
   const [rise] = useState(() => new Animated.Value(0))
-  const tellEnd = useEffectEvent(() => props.onAnimationEnd?.())
+  const onEnd = useEffectEvent(() => props.onAnimationEnd?.())
   useEffect(() => {
     if (!isUp) return
     if (noAnimation) {
       dim.setValue(1)
       rise.setValue(1)
-      return clock.after(200, () => tellEnd())
+      return clock.after(200, () => onEnd())
     }
     const move = (value: Animated.Value, delay: number) =>
       Animated.timing(value, {toValue: isShow ? 1 : 0, duration, delay, useNativeDriver: nativeDriver})
     const moves = Animated.parallel([move(dim, 0), move(rise, isShow ? 300 : 0)])
     moves.start(({finished}) => {
       if (!finished) return
-      if (isShow) tellEnd()
+      if (isShow) onEnd()
       else setIsUp(false)
     })
     return () => moves.stop()
@@ -90,7 +90,7 @@ export function LegacyBackClickModal(props: LegacyBackClickModalProps) {
 const styles = StyleSheet.create({
   screen: {flex: 1},
   dim: {backgroundColor: 'rgba(0, 0, 0, 0.5)'},
-  // The content comes first for keyboards and screen readers, and stands at the bottom.
+  // The content comes first for keyboards and screen readers, but is shown at the bottom.
   column: {flex: 1, flexDirection: 'column-reverse'},
   shrinking: {flexShrink: 1},
   backdrop: {flexGrow: 1, minHeight: 56},

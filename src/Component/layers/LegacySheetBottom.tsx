@@ -6,7 +6,7 @@ import type {IconSource} from '../buttons/IconSlot'
 import {LegacyBackClickModal, type LegacyBackClickModalProps} from './LegacyBackClickModal'
 import {RippleIconButton} from '../buttons/RippleIconButton'
 import {containerMaxHeight} from './SheetBottom'
-import {type Displayable, useSpoken} from '../displayable'
+import {type Displayable, useCommonLabel} from '../displayable'
 import {getKeyboardHeight} from '../hooks'
 import {CrossSVGIcon} from '../icons'
 import {appTheme, colorsV1, typographyV1} from '../tokens'
@@ -43,7 +43,7 @@ export function LegacySheetBottom({
   ...modal
 }: LegacySheetBottomProps) {
   const [keyboardHeight] = getKeyboardHeight()
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const titleId = useId()
   const height =
     modal.hasTextInput && visible && keyboardHeight > 0
@@ -64,7 +64,7 @@ export function LegacySheetBottom({
             </Text>
           )}
           {showCloseButton && (
-            <RippleIconButton icon={closeButtonSource} onPress={onClosedPress} aria-label={spoken('close')} />
+            <RippleIconButton icon={closeButtonSource} onPress={onClosedPress} aria-label={commonLabel('close')} />
           )}
         </View>
       )}

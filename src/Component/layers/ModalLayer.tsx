@@ -5,26 +5,26 @@ import {back} from '@/platform/back'
 import {keyboard} from '@/platform/keyboard'
 import {Overlay} from '@/platform/overlay'
 import {statusBar} from '@/platform/status-bar'
-import {useTurnsTrue} from '../hooks'
+import {useOnTurnTrue} from '../hooks'
 
 export interface ModalLayerProps {
   visible: boolean
-  /** Still to be seen on its way out: presses and the back button end here, and do nothing any more. */
+  /** Set during the closing animation: the layer still catches presses and the back button, but ignores them. */
   isLeaving?: boolean
   children?: ReactNode
   /** Id of the title, read by screen readers when the layer opens. */
   labelledBy?: string
   /** Back button or Escape. The press goes no further, whatever this does. */
   onBack?: () => void
-  /** Once for each time that the layer has gone. */
+  /** Called each time the layer has closed. */
   onDismiss?: () => void
 }
 
-/** What lies open inside a layer, the newest last. */
+/** Functions that close the open parts of a layer, the newest last. */
 const InnerParts = createContext<(() => void)[] | null>(null)
 
-/** While it is open, a part of a screen or of a layer takes the back button before the whole does. */
-export function useBackOfPart(isOpen: boolean, onBack: () => void) {
+/** While part of a screen or layer is open, the back button closes that part first. */
+export function useCloseOnBack(isOpen: boolean, onBack: () => void) {
   const parts = use(InnerParts)
   const screen = use(NavigationContext)
   const takeBackPress = useEffectEvent(() => {
@@ -42,21 +42,21 @@ export function useBackOfPart(isOpen: boolean, onBack: () => void) {
 }
 
 /**
- * The one layer under every dialog, sheet and full-screen viewer. The newest stands on top, holds
- * the focus and takes the back button; its content lives only while it shows.
+ * The base of every dialog, sheet and full-screen viewer. The newest layer is on top, holds the focus and handles the
+ * back button. Its content is mounted only while it is visible.
  *
- * A layer belongs to the screen that opened it: while another screen covers that one it stands aside, and is back
- * with it as it was left. The app's own layers, which no screen opened, stay above whatever comes.
+ * A layer belongs to the screen that opened it: it is hidden while another screen covers that one, and is unchanged
+ * when it comes back. Layers of the app itself, which no screen opened, stay on top of everything.
  */
 export const ModalLayer = (props: ModalLayerProps) =>
-  use(NavigationContext) ? <LayerOfScreen {...props} /> : <Layer {...props} isAside={false} />
+  use(NavigationContext) ? <LayerOfScreen {...props} /> : <Layer {...props} isHidden={false} />
 
 /** For each open layer, or other unsaved work, the key of its screen's route. */
 const uses = new Set<{screen: string | undefined}>()
 
 export const isInUse = (screen: string) => [...uses].some(use => use.screen === screen)
 
-/** While it is in use, a screen that `staysInUse` gives its place to no other record. */
+/** Marks the screen as in use. On a route with `staysInUse`, another record then opens above it, not in its place. */
 export function useInUse(isUsed: boolean) {
   const screen = use(NavigationRouteContext)?.key
   useEffect(() => {
@@ -69,7 +69,7 @@ export function useInUse(isUsed: boolean) {
 
 function LayerOfScreen(props: ModalLayerProps) {
   useInUse(props.visible)
-  return <Layer {...props} isAside={!useIsFocused()} />
+  return <Layer {...props} isHidden={!useIsFocused()} />
 }
 
 function Layer({
@@ -79,19 +79,19 @@ function Layer({
   labelledBy,
   onBack,
   onDismiss,
-  isAside,
-}: ModalLayerProps & {isAside: boolean}) {
+  isHidden,
+}: ModalLayerProps & {isHidden: boolean}) {
   const [parts] = useState<(() => void)[]>(() => [])
   const goBack = () => {
     if (!isLeaving) (parts.at(-1) ?? onBack)?.()
   }
   const takeBackPress = useEffectEvent(() => {
-    // It belongs to the screen that shows.
-    if (isAside) return false
+    // The press belongs to the visible screen.
+    if (isHidden) return false
     goBack()
     return true
   })
-  const tellGone = useEffectEvent(() => onDismiss?.())
+  const onGone = useEffectEvent(() => onDismiss?.())
   const hasShown = useRef(false)
   useEffect(() => {
     if (visible) {
@@ -100,25 +100,25 @@ function Layer({
     }
     if (hasShown.current) {
       hasShown.current = false
-      tellGone()
+      onGone()
     }
   }, [visible])
 
-  const isShown = visible && !isAside
+  const isShown = visible && !isHidden
   useEffect(() => (isShown ? statusBar.cover() : undefined), [isShown])
-  useTurnsTrue(isAside, () => {
+  useOnTurnTrue(isHidden, () => {
     if (visible) keyboard.dismiss()
   })
 
-  // Android lays the window of a new layer over everything, also while its screen is covered: so it waits for the screen.
+  // On Android a new layer would cover everything, even if its own screen is covered, so it waits for that screen.
   const [isDrawn, setIsDrawn] = useState(isShown)
-  const isWanted = visible && (isDrawn || !isAside)
+  const isWanted = visible && (isDrawn || !isHidden)
   if (isWanted !== isDrawn) setIsDrawn(isWanted)
 
   if (!isWanted) return null
   return (
     <InnerParts value={parts}>
-      <Overlay labelledBy={labelledBy} isAside={isAside} onBack={goBack}>
+      <Overlay labelledBy={labelledBy} isHidden={isHidden} onBack={goBack}>
         {children}
         {isLeaving && <View collapsable={false} style={styles.cover} />}
       </Overlay>

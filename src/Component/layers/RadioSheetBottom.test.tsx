@@ -1,18 +1,18 @@
 import {act, fireEvent, screen} from '@testing-library/react-native'
 import {Button} from '../buttons/Button'
 import {RadioSheetBottom} from './RadioSheetBottom'
-import {draw} from '../testing'
+import {renderWithProviders} from '../testing'
 
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 
 const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
 
-test('the choice is told once the sheet has gone, a closed sheet tells none', async () => {
+test('a choice is reported once the sheet has closed, and none if the pro dismisses the sheet', async () => {
   const onConfirm = jest.fn()
   const onToggle = jest.fn()
   const ownAction = jest.fn()
-  draw(
+  renderWithProviders(
     <RadioSheetBottom
       header="狀態"
       selectedValue=""

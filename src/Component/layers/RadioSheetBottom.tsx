@@ -10,7 +10,7 @@ interface RadioSheetBottomProps<Value> extends Omit<RadioFormProps<Value>, 'hide
   children?: ReactNode
   useTouchable?: boolean
   disabled?: boolean
-  /** Told when a person opens the sheet or closes it without a choice. */
+  /** Called when the pro opens the sheet, or closes it without a choice. */
   onToggle?: (isOpen: boolean) => void
   visible?: boolean
   onDismiss?: () => void
@@ -28,11 +28,11 @@ export function RadioSheetBottom<Value>({
   ...form
 }: RadioSheetBottomProps<Value>) {
   const [isOpen, setIsOpen] = useState(visible)
-  const [askedVisible, setAskedVisible] = useState(visible)
-  // The choice is told once the sheet has gone, so that it may open the next one.
+  const [previousVisible, setPreviousVisible] = useState(visible)
+  // Reported only after the sheet has gone, so that the caller can open the next one.
   const confirmed = useRef<{value: Value} | null>(null)
-  if (visible !== askedVisible) {
-    setAskedVisible(visible)
+  if (visible !== previousVisible) {
+    setPreviousVisible(visible)
     if (visible !== isOpen) setIsOpen(visible)
   }
 
@@ -48,7 +48,7 @@ export function RadioSheetBottom<Value>({
     confirmed.current = {value}
     setIsOpen(false)
   }
-  const tellChoice = () => {
+  const reportChoice = () => {
     const choice = confirmed.current
     confirmed.current = null
     if (choice) onConfirm?.(choice.value)
@@ -69,7 +69,7 @@ export function RadioSheetBottom<Value>({
         onBackdropPress={toggle}
         onClosedPress={toggle}
         onDismiss={onDismiss}
-        onCloseAnimationEnd={tellChoice}
+        onCloseAnimationEnd={reportChoice}
       >
         <RadioForm {...form} onConfirm={confirm} hideConfirmButton={!onConfirm} />
       </SheetBottom>

@@ -1,7 +1,7 @@
 import {memo, type ReactElement, type ReactNode, useId} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {BackClickModal, type BackClickModalProps} from './BackClickModal'
-import {type Displayable, useSpoken} from '../displayable'
+import {type Displayable, useCommonLabel} from '../displayable'
 import {ErrorDialog, type ErrorDialogRecord} from './ErrorDialog'
 import {IconDisc, type IconDiscProps} from '../buttons/IconButton'
 import {Touchable} from '../buttons/Touchable'
@@ -26,7 +26,7 @@ interface SheetBottomProps extends Omit<BackClickModalProps, 'isShow' | 'renderC
   closeButtonSource?: IconDiscProps['icon']
   showBackButton?: boolean
   label?: Displayable | null
-  /** In place of the label. */
+  /** Shown instead of `label`. If both are given, neither is shown. */
   labelComponent?: ReactElement | null
   headerRightComponent?: ReactNode
   hideHeader?: boolean
@@ -65,7 +65,6 @@ export function SheetBottom(props: SheetBottomProps) {
       {!hideHeader && (
         <SheetHeader
           leftIconConfig={leftIcon ? {icon: leftIcon, onPress: onClosedPress} : undefined}
-          // Either alone is the title; given both, a caller has not decided.
           middleComponent={
             label && labelComponent
               ? null
@@ -102,14 +101,14 @@ interface SheetHeaderProps {
   middleComponent?: ReactNode
   rightComponent?: ReactNode
   flexNum?: ColumnWidths
-  /** Makes what stands in the middle the name of the sheet. */
+  /** Id of the middle column, which names the sheet for screen readers. */
   titleId?: string
   testID?: string
 }
 
 export const SheetHeader = memo(function SheetHeader(props: SheetHeaderProps) {
   const {leftIconConfig, middleComponent, rightComponent, flexNum, testID} = props
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   return (
     <View style={styles.header}>
       <View style={{flex: flexNum?.left ?? 1}}>
@@ -117,7 +116,7 @@ export const SheetHeader = memo(function SheetHeader(props: SheetHeaderProps) {
           <Touchable
             onPress={leftIconConfig.onPress ?? (() => {})}
             style={styles.left}
-            aria-label={spoken(leftIconConfig.icon === 'back' ? 'back' : 'close')}
+            aria-label={commonLabel(leftIconConfig.icon === 'back' ? 'back' : 'close')}
             testID={testID && `${testID}_closeBtn`}
           >
             <IconDisc size={20} color="white" icon={leftIconConfig.icon ?? 'close'} iconColor="black" noShadow />
@@ -127,7 +126,7 @@ export const SheetHeader = memo(function SheetHeader(props: SheetHeaderProps) {
       <View id={props.titleId} style={[styles.middle, {flex: flexNum?.center ?? 3}]}>
         {middleComponent}
       </View>
-      {/* The edges' room lies inside the columns, or the middle one would not stand in the middle. */}
+      {/* The padding is inside the outer columns; otherwise the middle one would not be centred. */}
       <View style={{flex: flexNum?.right ?? 1}}>
         <View style={styles.right}>{rightComponent}</View>
       </View>

@@ -7,7 +7,7 @@ import {clock} from '@/platform/clock'
 
 const SLIDE_MS = 300
 
-/** A full screen that slides up over the one below; its content lives from opening to closing. */
+/** A full-screen layer that slides up. Its content is mounted until it has slid down again. */
 export function SlideLayer({visible, children, ...rest}: ModalLayerProps) {
   const [isUp, setIsUp] = useState(visible)
   if (visible && !isUp) setIsUp(true)

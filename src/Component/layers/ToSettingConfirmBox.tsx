@@ -30,7 +30,7 @@ interface ToSettingConfirmBoxProps {
   onClose?: () => void
 }
 
-/** After a refused permission: the way to the phone's settings, where alone it can be granted. */
+/** Shown after a permission was refused: leads to the phone's settings, the only place left to grant it. */
 export function ToSettingConfirmBox({
   visible,
   msgType = 'storage',
@@ -43,7 +43,7 @@ export function ToSettingConfirmBox({
   const message = <FormattedMessage id={id} defaultMessage={defaultMessage} values={{appName: APP_DISPLAY_NAME}} />
   const setting = <FormattedMessage id="confirmBox.toSettingConfirmBox.setting" defaultMessage="設定" />
   const confirm = () => {
-    // The dialog closes all the same: a phone without such a page has nothing better to offer.
+    // A failure is ignored: if the phone has no such page, there is nothing else to offer.
     links.openSettings().catch(() => undefined)
     onConfirm?.()
   }

@@ -43,7 +43,7 @@ function sheet() {
   return {events, show: () => redraw(true), hide: () => redraw(false)}
 }
 
-test('a sheet leaves before the next step begins, and tells each step once', () => {
+test('a sheet disappears before the next step starts, and calls each callback once', () => {
   const {events} = sheet()
   pass(500)
   fireEvent.press(screen.getByRole('button', {name: '關閉'}))
@@ -60,7 +60,7 @@ test('a sheet leaves before the next step begins, and tells each step once', () 
 
 const pressBeside = () => void fireEvent.press(screen.getByTestId(/_overlay_backdrop$/, {includeHiddenElements: true}))
 
-test('the second half of a double tap does not close the sheet that the first has opened', () => {
+test('the second tap of a double tap does not close the sheet that the first one opened', () => {
   sheet()
   pass(250)
   act(pressBeside)
@@ -70,8 +70,8 @@ test('the second half of a double tap does not close the sheet that the first ha
 
 test.each([
   ['the back button', () => void fakeBack.press()],
-  ['a press beside it', pressBeside],
-])('%s closes a sheet without a next step', (_, dismiss) => {
+  ['a press on the backdrop', pressBeside],
+])('%s closes a sheet without starting the next step', (_, dismiss) => {
   const {events} = sheet()
   pass(500)
   act(dismiss)
@@ -80,7 +80,7 @@ test.each([
   expect(fakeBack.press()).toBe(false)
 })
 
-test('a sheet that is wanted again while it leaves stays', () => {
+test('a sheet that is shown again while it is closing stays open', () => {
   const {events, show, hide} = sheet()
   pass(500)
   hide()
@@ -91,7 +91,7 @@ test('a sheet that is wanted again while it leaves stays', () => {
   expect(events).toEqual(['opened', 'opened'])
 })
 
-test('a sheet on its way out takes the back button and wants nothing more', () => {
+test('a closing sheet catches the back button but does not ask to be closed again', () => {
   const giveUp = jest.fn()
   const draw = (visible: boolean) => inChinese(<SheetBottom visible={visible} onBackdropPress={giveUp} />)
   const {rerender} = render(draw(true))
@@ -101,7 +101,7 @@ test('a sheet on its way out takes the back button and wants nothing more', () =
   expect(giveUp).not.toHaveBeenCalled()
 })
 
-test('the back button belongs to the layer on top', () => {
+test('the back button reaches only the top layer', () => {
   const [closeLower, closeUpper] = [jest.fn(), jest.fn()]
   const {rerender} = render(
     inChinese(
@@ -113,13 +113,13 @@ test('the back button belongs to the layer on top', () => {
   )
   expect(fakeBack.press()).toBe(true)
   expect([closeLower, closeUpper].map(close => close.mock.calls.length)).toEqual([0, 1])
-  // A dialog that insists on an answer takes the press, too.
+  // A dialog without `onRequestClose` also consumes the press.
   rerender(inChinese(<ErrorDialog visible errors={{errorMessage: 'C'}} />))
   expect(fakeBack.press()).toBe(true)
   expect(screen.getByText('C')).toBeTruthy()
 })
 
-test('a dialog that opens while its screen is covered comes with the screen, and stays aside when that is covered again', () => {
+test('a dialog of a covered screen is mounted once the screen returns, and stays mounted from then on', () => {
   const screenWith = (isFocused: boolean) => {
     const around = {isFocused: () => isFocused, addListener: () => () => {}} as unknown as NavigationProp<ParamListBase>
     return inChinese(
@@ -138,14 +138,14 @@ test('a dialog that opens while its screen is covered comes with the screen, and
 })
 
 test.each([
-  ['the usual texts', {message: '再試', errorMessage: '不顯示'}, ['錯誤', '再試', '關閉']],
+  ['the default title and button', {message: '再試', errorMessage: '不顯示'}, ['錯誤', '再試', '關閉']],
   [
-    'own texts',
+    'custom texts',
     {errorHead: '付款失敗', errorMessage: '卡已過期', errorButton: '換卡'},
     ['付款失敗', '卡已過期', '換卡'],
   ],
-  ['no title', {errorHead: '', message: '再試'}, ['再試', '關閉']],
-  ['no record', undefined, ['錯誤', '關閉']],
+  ['no title if it is empty', {errorHead: '', message: '再試'}, ['再試', '關閉']],
+  ['the default texts without an error', undefined, ['錯誤', '關閉']],
 ])('an error dialog shows %s', (_, errors, expected) => {
   const onClose = jest.fn()
   render(inChinese(<ErrorDialog visible errors={errors} onClose={onClose} />))
@@ -155,7 +155,7 @@ test.each([
   expect(onClose).toHaveBeenCalledTimes(1)
 })
 
-test('a frozen record of a button is drawn like any other', () => {
+test('a dialog can render a button from a frozen object', () => {
   const onPress = jest.fn()
   render(inChinese(<DialogWrapper visible actions={[Object.freeze({label: 'confirm', onPress})]} />))
   fireEvent.press(screen.getByRole('button', {name: '確定'}))

@@ -1,16 +1,16 @@
 import {render, screen} from '@testing-library/react-native'
 import {Text} from 'react-native'
-import {Boundary, leftOut} from './Boundary'
+import {Boundary, renderErrors} from './Boundary'
 
 const Name = ({of}: {of: {name?: string}}) => {
   if (!of.name) throw new Error('no name')
   return <Text>{of.name}</Text>
 }
 
-test('what cannot be drawn is left out and reported; the next record in its place shows', () => {
+test('a row that fails to render is left out and reported, and a new record in its place is rendered', () => {
   // React itself also writes caught errors to the console.
   jest.spyOn(console, 'error').mockImplementation()
-  leftOut.report = jest.fn()
+  renderErrors.report = jest.fn()
   const rows = (...records: {name?: string}[]) =>
     records.map((record, at) => (
       <Boundary key={at}>
@@ -19,7 +19,7 @@ test('what cannot be drawn is left out and reported; the next record in its plac
     ))
   const {rerender} = render(<>{rows({name: 'A'}, {}, {name: 'C'})}</>)
   expect(screen.getAllByText(/./).map(({props}) => props.children)).toEqual(['A', 'C'])
-  expect(leftOut.report).toHaveBeenCalledWith(new Error('no name'))
+  expect(renderErrors.report).toHaveBeenCalledWith(new Error('no name'))
   rerender(<>{rows({name: 'A'}, {name: 'B'}, {})}</>)
   expect(screen.getAllByText(/./).map(({props}) => props.children)).toEqual(['A', 'B'])
 })

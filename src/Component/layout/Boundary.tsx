@@ -1,13 +1,13 @@
 import {Component, type ReactNode} from 'react'
 
-/** The app hands over its bug reporter as it starts. */
-export const leftOut = {report: (_error: unknown) => {}}
+/** The app sets this to its bug reporter when it starts. */
+export const renderErrors = {report: (_error: unknown) => {}}
 
 interface BoundaryProps {
   children: ReactNode
 }
 
-/** Leaves out what breaks while it is drawn, so that one odd record does not take the screen with it. */
+/** Renders nothing if its content throws, so that one malformed record does not break the whole screen. */
 export class Boundary extends Component<BoundaryProps, {hasFailed: boolean}> {
   override state = {hasFailed: false}
 
@@ -16,11 +16,11 @@ export class Boundary extends Component<BoundaryProps, {hasFailed: boolean}> {
   }
 
   override componentDidCatch(error: unknown) {
-    leftOut.report(error)
+    renderErrors.report(error)
   }
 
   override componentDidUpdate(before: BoundaryProps) {
-    // Other content, such as the next record of a list's row, gets a try of its own.
+    // New content gets a new try, for example when a list reuses the row for another record.
     if (this.state.hasFailed && before.children !== this.props.children) this.setState({hasFailed: false})
   }
 

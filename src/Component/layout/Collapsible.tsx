@@ -4,25 +4,25 @@ import {Animated, Easing, type LayoutChangeEvent, View} from 'react-native'
 interface CollapsibleProps {
   /** Shows the content in full. */
   isOpen: boolean
-  /** What stays visible of closed content. */
+  /** Height that stays visible while the content is collapsed. */
   collapsedHeight?: number
   duration: number
   onContentHeight?: (height: number) => void
   children?: ReactNode
 }
 
-/** Moves between the content's own height and the collapsed one. */
+/** Animates between the content's full height and `collapsedHeight`. */
 export function Collapsible({isOpen, collapsedHeight = 0, duration, onContentHeight, children}: CollapsibleProps) {
   const contentHeight = useRef(0)
   const height = useRef(new Animated.Value(collapsedHeight)).current
   const wasOpen = useRef(isOpen)
-  // Between moves an open box has no height of its own, so that it follows content that grows.
+  // Whether no animation is running. An open box then has no fixed height, so that it can grow with its content.
   const [isResting, setIsResting] = useState(true)
 
   useEffect(() => {
     if (wasOpen.current === isOpen) return
     wasOpen.current = isOpen
-    // Content that was never seen has nowhere to move from.
+    // The content has not been measured yet, so there is nothing to animate.
     if (!contentHeight.current) return
     height.setValue(isOpen ? Math.min(collapsedHeight, contentHeight.current) : contentHeight.current)
     setIsResting(false)
@@ -45,7 +45,7 @@ export function Collapsible({isOpen, collapsedHeight = 0, duration, onContentHei
   const box = !isResting ? {height} : isOpen ? null : {maxHeight: collapsedHeight}
   const isHidden = !isOpen && collapsedHeight === 0
   return (
-    // An open box at rest lets the shadow of its content out.
+    // While the box is open, its overflow is visible, so that the shadows of the content are not clipped.
     <Animated.View
       style={[{overflow: isOpen && isResting ? 'visible' : 'hidden'}, box]}
       aria-hidden={isHidden}

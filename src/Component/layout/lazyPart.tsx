@@ -4,10 +4,10 @@ import type {ComponentType} from 'react'
 const Nothing = () => null
 
 /**
- * A part of the app whose code is fetched when it is first drawn:
+ * A component whose code is loaded when it first renders:
  * `lazyPart(() => import('../pictures/ImageViewer').then(m => m.ImageViewer))`
  *
- * React's own `lazy` would keep even code that is there already from sight for 300 ms.
+ * With React's own `lazy`, even code that is already loaded would appear 300 ms late.
  */
 export function lazyPart<Props extends object>(
   load: () => Promise<ComponentType<Props>>,
@@ -26,12 +26,12 @@ export function lazyPart<Props extends object>(
           error => setFailure({error}),
         )
     }, [Part])
-    // The screen around it says so.
+    // The error boundary of the surrounding screen handles it.
     if (failure) throw failure.error
     return Part ? <Part {...props} /> : <Waiting />
   }
 
-  /** Fetches what will be needed soon; a failure shows only when it is drawn. */
+  /** Loads the code in advance. If that fails, the component tries again when it renders. */
   const preload = () => void fetchPart().catch(() => {})
   return Object.assign(LazyPart, {preload})
 }

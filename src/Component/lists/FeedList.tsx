@@ -5,8 +5,8 @@ import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native'
 import {FlashList} from './FlashList'
 
 /**
- * A list whose new rows come on top. Whoever is at the top sees them at once; further down the rows in sight stay where
- * they are, or they would slip from under a finger.
+ * A list that gets its new rows at the top. If the pro is there, they show at once; further down, the visible rows stay
+ * where they are instead of moving away under a finger.
  */
 export function FeedList<Item>({onScroll, ...props}: FlashListProps<Item> & {ref?: Ref<FlashListRef<Item>>}) {
   const [isAtTop, setIsAtTop] = useState(true)

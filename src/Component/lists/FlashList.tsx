@@ -4,9 +4,9 @@ import {type Ref, useMemo} from 'react'
 import {View} from 'react-native'
 import type {LayoutChangeEvent, ViewProps} from 'react-native'
 import {Boundary} from '../layout/Boundary'
-import {orNothing} from './orNothing'
+import {orUndefined} from './orUndefined'
 
-/** The list for everything that can grow. A record that cannot be drawn is left out. */
+/** The app's list for any number of rows. A record that fails to render is left out. */
 export function FlashList<Item>({
   renderItem,
   keyExtractor,
@@ -22,28 +22,28 @@ export function FlashList<Item>({
             <Content info={info} draw={renderItem} />
           </Boundary>
         )),
-      keyExtractor: keyExtractor && orNothing(keyExtractor),
-      getItemType: getItemType && orNothing(getItemType),
+      keyExtractor: keyExtractor && orUndefined(keyExtractor),
+      getItemType: getItemType && orUndefined(getItemType),
     }),
     [renderItem, keyExtractor, getItemType],
   )
   return <BaseList CellRendererComponent={Row} {...props} {...safe} />
 }
 
-/** What a row's function itself stumbles over is caught as well. */
+/** Calls `renderItem` inside the boundary, which then catches its errors as well. */
 const Content = <Item,>({info, draw}: {info: ListRenderItemInfo<Item>; draw: ListRenderItem<Item>}) => draw(info)
 
 /**
- * A list that gets shorter just as another screen covers it keeps its last row for a moment. Should that
- * row tell its size then, the library would fail, outside of everything that could catch it.
+ * A list that gets shorter just as another screen covers it keeps its last row for a moment. If that row reports its
+ * size then, the library throws an error that no boundary can catch.
  */
 function Row({onLayout, ...props}: ViewProps & {ref?: Ref<View>}) {
-  const tellSize = (event: LayoutChangeEvent) => {
+  const reportSize = (event: LayoutChangeEvent) => {
     try {
       onLayout?.(event)
     } catch {
-      // The row is no longer in the list: nobody needs its size.
+      // The row is no longer in the list, so its size does not matter.
     }
   }
-  return <View {...props} onLayout={tellSize} />
+  return <View {...props} onLayout={reportSize} />
 }

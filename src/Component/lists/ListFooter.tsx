@@ -1,4 +1,4 @@
-import {useLasting} from '../hooks'
+import {useDelayedFlag} from '../hooks'
 import {ListFooterLoading} from '../waiting/ListFooterLoading'
 import {TryAgain} from '../waiting/TryAgain'
 import type {TryAgainProps} from '../waiting/TryAgain'
@@ -7,16 +7,16 @@ import {EndOfList} from './EndOfList'
 interface ListFooterProps {
   isFetching: boolean
   hasMore: boolean
-  /** Why the next page did not come. */
+  /** Why the next page failed to load. */
   error?: TryAgainProps['error']
-  /** Asks for the next page again: a list that already stands at its end asks for nothing by itself. */
+  /** Requests the next page again. The list does not do so itself, since it reports only once that its end is near. */
   onRetry: () => void
 }
 
-/** Below the rows of a list that comes page by page: more is on its way, did not come, or there is no more. */
+/** Footer of a list that loads page by page: a loading indicator, an error with a retry button, or the end. */
 export function ListFooter({isFetching, hasMore, error, onRetry}: ListFooterProps) {
-  const isLong = useLasting(isFetching)
-  // Whoever asked again is answered at once; a page that follows by itself has mostly come before a sign could be read.
+  const isLong = useDelayedFlag(isFetching)
+  // After a retry the indicator shows at once, otherwise only if the page takes long.
   if (isLong || (isFetching && error)) return <ListFooterLoading />
   if (!hasMore) return <EndOfList />
   return error ? <TryAgain isBelowRows error={error} onPress={onRetry} /> : null

@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import type {ReactElement} from 'react'
 import type {StyleProp, ViewStyle} from 'react-native'
 import {PullToRefresh} from '@/platform/pull-to-refresh'
-import {useLasting} from '../hooks'
+import {useDelayedFlag} from '../hooks'
 import {appColors} from '../tokens'
 
 interface ListRefreshProps {
@@ -13,9 +13,9 @@ interface ListRefreshProps {
   children?: ReactElement
 }
 
-/** A list's pull to refresh: a pull is answered at once, while a load that nobody pulled shows only if it takes long. */
+/** A list's pull-to-refresh. A pull shows the spinner at once, any other loading only if it takes long. */
 export function ListRefresh({isLoading, onRefresh, ...given}: ListRefreshProps) {
-  const isLong = useLasting(isLoading)
+  const isLong = useDelayedFlag(isLoading)
   const [isPulled, setIsPulled] = useState(false)
   useEffect(() => {
     if (!isLoading) setIsPulled(false)

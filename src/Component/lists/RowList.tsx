@@ -2,7 +2,7 @@ import type {FlashListProps, FlashListRef} from '@shopify/flash-list'
 import {createContext, memo, useContext, useEffect, useRef} from 'react'
 import type {ComponentProps, ReactElement, ReactNode, Ref} from 'react'
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native'
-import {useSteady} from '../hooks'
+import {useStableCallback} from '../hooks'
 import {FeedList} from './FeedList'
 import {ListRefresh} from './ListRefresh'
 
@@ -27,41 +27,48 @@ interface RowsProps<Item> extends Rows<Item> {
   onEndReached: () => void
 }
 
-interface Signs {
+interface Indicators {
   isLoading: boolean
-  /** Below the last row. */
+  /** Shown below the last row. */
   footer: ReactNode
-  /** In place of rows. */
+  /** Shown if there are no rows. */
   empty: ReactNode
 }
 
-const SignsContext = createContext<Signs>({isLoading: false, footer: null, empty: null})
+const IndicatorsContext = createContext<Indicators>({isLoading: false, footer: null, empty: null})
 
-/** A list that is loaded page by page. What shows a load is told of it by itself: the rows are not drawn for it. */
-export function RowList<Item>({isLoading, footer, empty, onRefresh, onEndReached, ...rows}: RowsProps<Item> & Signs) {
-  const refresh = useSteady(onRefresh)
-  // A list tells only once that its end is reached: during a load, that is heard after it.
+/** A list that loads page by page. When loading starts or ends, only the indicators re-render, not the rows. */
+export function RowList<Item>({
+  isLoading,
+  footer,
+  empty,
+  onRefresh,
+  onEndReached,
+  ...rows
+}: RowsProps<Item> & Indicators) {
+  const refresh = useStableCallback(onRefresh)
+  // A list reports its end only once. If it does so during a load, the next page is requested afterwards.
   const isEndReached = useRef(false)
-  const loadMore = useSteady(() => {
+  const loadMore = useStableCallback(() => {
     isEndReached.current = isLoading
     if (!isLoading) onEndReached()
   })
   useEffect(() => {
     if (!isLoading && isEndReached.current) loadMore()
   }, [isLoading, loadMore])
-  /** Whoever is back further up, such as on a list that began anew, has not asked for more. */
-  const watchEnd = useSteady(({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+  /** Forgets that the end was reached if the pro is no longer near it, for example after a reload. */
+  const watchEnd = useStableCallback(({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     const {contentOffset, contentSize, layoutMeasurement} = nativeEvent
     if (contentOffset.y + 2 * layoutMeasurement.height < contentSize.height) isEndReached.current = false
   })
   return (
-    <SignsContext value={{isLoading, footer, empty}}>
-      <SteadyRows {...rows} onRefresh={refresh} onEndReached={loadMore} onScroll={watchEnd} />
-    </SignsContext>
+    <IndicatorsContext value={{isLoading, footer, empty}}>
+      <MemoizedRows {...rows} onRefresh={refresh} onEndReached={loadMore} onScroll={watchEnd} />
+    </IndicatorsContext>
   )
 }
 
-const SteadyRows = memo(function SteadyRows<Item>({listRef, onRefresh, ...rows}: RowsProps<Item>) {
+const MemoizedRows = memo(function MemoizedRows<Item>({listRef, onRefresh, ...rows}: RowsProps<Item>) {
   return (
     <FeedList
       {...rows}
@@ -74,7 +81,7 @@ const SteadyRows = memo(function SteadyRows<Item>({listRef, onRefresh, ...rows}:
 }) as <Item>(props: RowsProps<Item>) => ReactElement
 
 const Refresh = (props: Omit<ComponentProps<typeof ListRefresh>, 'isLoading'>) => (
-  <ListRefresh {...props} isLoading={useContext(SignsContext).isLoading} />
+  <ListRefresh {...props} isLoading={useContext(IndicatorsContext).isLoading} />
 )
-const Footer = () => useContext(SignsContext).footer
-const Empty = () => useContext(SignsContext).empty
+const Footer = () => useContext(IndicatorsContext).footer
+const Empty = () => useContext(IndicatorsContext).empty

@@ -13,13 +13,13 @@ export interface SettingsRowItemProps {
   leftTextStyle?: StyleProp<TextStyle>
   rightIcon?: IconSource
   rightText?: Displayable
-  /** An arrow at the end: the row leads further. */
+  /** Shows an arrow at the end of the row. */
   farRightIcon?: boolean
-  /** The caller gives the line's colour. */
+  /** The line gets its colour from the caller's style. */
   topBorder?: boolean
   bottomBorder?: boolean
   touchableStyle?: StyleProp<ViewStyle>
-  /** Takes the place of the row's own style. */
+  /** Replaces the row's default style. */
   rowStyle?: StyleProp<ViewStyle>
   customStyle?: StyleProp<ViewStyle>
   testID?: string

@@ -1,7 +1,7 @@
 import {act, renderHook} from '@testing-library/react-native'
 import {useConversationPlace} from './useConversationPlace'
 
-test('a list that loses room keeps its end in sight, but not for who has gone up', () => {
+test('a conversation that gets smaller keeps its end visible, unless the pro has scrolled up', () => {
   const scrollToEnd = jest.fn()
   const {result} = renderHook(() => useConversationPlace({current: {scrollToEnd} as never}, undefined))
   const scrollTo = (y: number, height: number) =>
@@ -12,7 +12,7 @@ test('a list that loses room keeps its end in sight, but not for who has gone up
     )
   scrollTo(400, 600)
   scrollTo(400, 600)
-  // The keyboard is up, and the list tells of its place before it can follow.
+  // The keyboard opens, and the list reports its position before it can scroll to its end.
   scrollTo(400, 300)
   result.current.stayAtEnd()
   expect(scrollToEnd).toHaveBeenCalledTimes(1)

@@ -2,12 +2,12 @@ import type {FlashListRef} from '@shopify/flash-list'
 import {useEffect, useRef} from 'react'
 import type {RefObject} from 'react'
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native'
-import {useSteady} from '../hooks'
+import {useStableCallback} from '../hooks'
 
-/** So close to the end still counts as there. */
-const END = 40
+/** Within this distance the list still counts as being at its end. */
+const END_TOLERANCE = 40
 
-/** For `maintainVisibleContentPosition`: the newest message stands at the bottom. */
+/** For `maintainVisibleContentPosition`: the newest message is at the bottom. */
 export const fromNewest = {
   startRenderingFromBottom: true,
   autoscrollToBottomThreshold: 0.1,
@@ -15,19 +15,19 @@ export const fromNewest = {
 }
 
 /**
- * Who reads the newest messages goes on doing so when the list gets less room; who has gone up keeps the place.
- * What the pro sends is seen all the same: `newestOwn` is another one then.
+ * Keeps the end of a conversation visible when the list gets smaller, unless the pro has scrolled up. `newestOwn`
+ * identifies the message that the pro has just sent: when it changes, the list scrolls to the end.
  */
 export function useConversationPlace<Row>(list: RefObject<FlashListRef<Row> | null>, newestOwn: unknown) {
   const isAtEnd = useRef(true)
   const height = useRef(0)
-  const stayAtEnd = useSteady(() => {
+  const stayAtEnd = useStableCallback(() => {
     if (isAtEnd.current) void list.current?.scrollToEnd({animated: false})
   })
-  const notePlace = useSteady(({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+  const notePlace = useStableCallback(({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     const {contentOffset, contentSize, layoutMeasurement} = nativeEvent
-    const isNearEnd = contentOffset.y + layoutMeasurement.height > contentSize.height - END
-    // A list that has just lost room is still to follow its end: nobody has gone up.
+    const isNearEnd = contentOffset.y + layoutMeasurement.height > contentSize.height - END_TOLERANCE
+    // After a change of height the list still has to follow its end. That is not the pro scrolling up.
     const hasNewHeight = layoutMeasurement.height !== height.current
     height.current = layoutMeasurement.height
     isAtEnd.current = isNearEnd || (hasNewHeight && isAtEnd.current)

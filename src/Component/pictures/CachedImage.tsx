@@ -4,7 +4,7 @@ import type {CachedPictureProps} from '@/platform/image/types'
 
 type CachedImageProps = CachedPictureProps
 
-/** How the whole app draws pictures. A `tintColor` in the style recolours a one-colour picture. */
+/** The app's usual image component. A `tintColor` in the style recolours a picture of one colour. */
 export function CachedImage({style, tintColor, ...rest}: CachedImageProps) {
   const tint = tintColor ?? (StyleSheet.flatten(style) as ImageStyle | undefined)?.tintColor
   return <CachedPicture {...rest} style={style} tintColor={typeof tint === 'string' ? tint : undefined} />

@@ -1,7 +1,7 @@
 import {memo} from 'react'
 import {Image, type ImageProps} from 'react-native'
 
-/** Drawn once: a fixed picture costs nothing when its list or form draws again. */
+/** Renders only once, for pictures whose props never change. */
 export const DisposableImage = memo(
   function DisposableImage(props: ImageProps) {
     return <Image {...props} />

@@ -5,7 +5,7 @@ import {device} from '@/platform/device'
 import {orientation} from '@/platform/orientation'
 import {Circle, Path, Svg} from '@/platform/svg'
 import {VideoView} from '@/platform/video'
-import {useSpoken} from '../displayable'
+import {useCommonLabel} from '../displayable'
 import {useIsCovered} from '../hooks'
 import {Header} from '../bars/Header'
 import {FadeLayer} from './image-viewer/FadeLayer'
@@ -23,7 +23,7 @@ export interface ViewerItem {
   /** "VIDEO" for a video file. */
   mediaType?: string
   videoUrl?: string
-  /** Under the counter while this item shows. */
+  /** Shown under the counter while this item is visible. */
   footerComponent?: ReactNode
 }
 interface ImageViewerProps {
@@ -35,12 +35,12 @@ interface ImageViewerProps {
 
 /** Pictures and videos over the whole screen. Heavy: load it when the first thumbnail is pressed. */
 export function ImageViewer({visible, imageUrls, activeIndex, onClose}: ImageViewerProps) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const isCovered = useIsCovered()
   const [videoUri, setVideoUri] = useState('')
   const firstVideo = activeIndex === undefined ? undefined : imageUrls[activeIndex]
 
-  // An item that is a video plays at once.
+  // If the viewer opens with a video, that plays at once.
   const firstVideoUrl = firstVideo?.mediaType === 'VIDEO' ? firstVideo.videoUrl : undefined
   const [openedWith, setOpenedWith] = useState<string>()
   if (visible && openedWith === undefined) setOpenedWith(firstVideoUrl ?? '')
@@ -48,7 +48,7 @@ export function ImageViewer({visible, imageUrls, activeIndex, onClose}: ImageVie
   useEffect(() => (openedWith ? clock.after(100, () => setVideoUri(openedWith)) : undefined), [openedWith])
 
   const leaveVideo = () => {
-    // The only item has nothing to go back to.
+    // With a single item there is nothing to go back to, so the viewer closes as well.
     const isOnly = imageUrls.length === 1
     if (isOnly) onClose()
     clock.after(isOnly ? 150 : 0, () => setVideoUri(''))
@@ -69,7 +69,7 @@ export function ImageViewer({visible, imageUrls, activeIndex, onClose}: ImageVie
             leftIconButtonType={{color: colorTokens.white, onPress: leaveVideo}}
           />
           {videoUri !== '' && (
-            <VideoView uri={videoUri} label={spoken('play')} autoPlay isPaused={isCovered} style={styles.fill} />
+            <VideoView uri={videoUri} label={commonLabel('play')} autoPlay isPaused={isCovered} style={styles.fill} />
           )}
         </View>
       </FadeLayer>
@@ -85,19 +85,19 @@ interface PagesProps {
 }
 
 function Pages({items, firstIndex, onClose, onPlay}: PagesProps) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const [hasControls, setHasControls] = useState(true)
   const [isTurned, setIsTurned] = useState(false)
   const [phoneSize, setPhoneSize] = useState<Size>({width: WIDTH, height: HEIGHT})
-  // A browser window keeps its shape; there the viewer itself lies down.
-  const liesDown = isTurned && device.isBrowser
-  const size = liesDown ? {width: phoneSize.height, height: phoneSize.width} : phoneSize
+  // A browser window does not rotate, so there the viewer itself is rotated.
+  const isViewRotated = isTurned && device.isBrowser
+  const size = isViewRotated ? {width: phoneSize.height, height: phoneSize.width} : phoneSize
 
   const pager = usePager({
     count: items.length,
     firstIndex,
     size,
-    isTurned: liesDown,
+    isTurned: isViewRotated,
     canZoom: at => !items[at]?.isYouTube,
     onTap: () => setHasControls(shown => !shown),
     onSwipeDown: onClose,
@@ -126,7 +126,7 @@ function Pages({items, firstIndex, onClose, onPlay}: PagesProps) {
         style={[
           styles.stage,
           size,
-          liesDown && {
+          isViewRotated && {
             left: (size.height - size.width) / 2,
             top: (size.width - size.height) / 2,
             transform: [{rotate: '90deg'}],
@@ -140,8 +140,8 @@ function Pages({items, firstIndex, onClose, onPlay}: PagesProps) {
           size={size}
           tabIndex={0}
           accessibilityActions={[
-            {name: 'increment', label: spoken('next')},
-            {name: 'decrement', label: spoken('previous')},
+            {name: 'increment', label: commonLabel('next')},
+            {name: 'decrement', label: commonLabel('previous')},
           ]}
           onAccessibilityAction={({nativeEvent}) => turnPage(nativeEvent.actionName === 'increment' ? 1 : -1)}
         >
@@ -165,7 +165,7 @@ function Pages({items, firstIndex, onClose, onPlay}: PagesProps) {
                   </Text>
                 </View>
                 <Touchable
-                  aria-label={spoken('rotate')}
+                  aria-label={commonLabel('rotate')}
                   aria-pressed={isTurned}
                   onPress={() => setIsTurned(!isTurned)}
                   style={styles.rotate}

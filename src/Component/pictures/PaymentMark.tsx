@@ -23,7 +23,7 @@ const styles = StyleSheet.create({
 })
 
 const word = (text: string, color: string, style?: TextStyle) => (
-  // A mark is a picture: it does not grow with the phone's letters.
+  // Part of a logo, so it does not grow with the phone's text size.
   <Text allowFontScaling={false} numberOfLines={1} style={[styles.word, {color}, style]}>
     {text}
   </Text>
@@ -60,7 +60,7 @@ export type PaymentMarkName = keyof typeof marks
 
 export const markName = (mark: PaymentMarkName): string => marks[mark].name
 
-/** The sign by which people know a card's brand or a way of paying. */
+/** The logo of a card brand or payment method. */
 export function PaymentMark({
   mark,
   width = 38,

@@ -11,7 +11,7 @@ interface ResponsiveFastImageProps {
   testID?: string
 }
 
-/** A picture as wide as its place and as high as it needs; it takes no room until it has come. */
+/** A picture as wide as its container and as high as its proportions require. It takes no space until it has loaded. */
 export const ResponsiveFastImage = memo(function ResponsiveFastImage({
   source,
   resizeMode = device.os === 'android' ? 'contain' : 'cover',
@@ -29,7 +29,7 @@ export const ResponsiveFastImage = memo(function ResponsiveFastImage({
           {...rest}
           source={source}
           resizeMode={resizeMode}
-          // Loads at full width while still out of sight: a phone loads nothing into a place without size.
+          // The picture has a size even while it is hidden, because phones do not load a picture without one.
           style={[styles.picture, {width, height: height || width}]}
           onLoad={size => {
             if (size.width > 0) setNatural({uri: source.uri ?? '', ratio: size.height / size.width})

@@ -9,12 +9,12 @@ interface UserAvatarProps {
   size?: number
   /** Always the default picture. */
   defaultLogo?: boolean
-  /** Rounded corners in place of a circle. */
+  /** Rounded corners instead of a circle. */
   useSquare?: boolean
   containerStyle?: StyleProp<ImageStyle>
 }
 
-/** A person's or profile's picture; one that is missing or does not load gives way to the default. */
+/** The picture of a person or profile. Falls back to the default picture if there is none or it fails to load. */
 export const UserAvatar = memo(function UserAvatar(props: UserAvatarProps) {
   const {src, size = 90, defaultLogo = false, useSquare = false, containerStyle} = props
   const [failedSrc, setFailedSrc] = useState<string | null>(null)

@@ -3,8 +3,8 @@ import {Circle, Ellipse, G, Path, Rect, Svg} from '@/platform/svg'
 import {colorTokens, PrimaryColor as teal} from '../tokens'
 
 /**
- * The app's own pictures: flat shapes in the teal scale, one warm accent each, standing on a soft
- * shadow. The V of the name is a tick: a job well done.
+ * The app's logo and illustrations: flat shapes in shades of teal with warm accents, above a soft shadow. The V of the
+ * logo is a tick mark, for a job well done.
  */
 interface PictureProps {
   width?: number
@@ -26,7 +26,7 @@ const picture = (drawing: ReactNode) =>
 
 const LOGO_RATIO = 218 / 100
 
-/** The word mark. */
+/** The app's name as a logo. */
 export function LogoPicture({
   color = teal[300],
   width = 182,
@@ -53,7 +53,7 @@ export const LogoMark = ({width = 24, height = 24}: PictureProps) => (
   </Svg>
 )
 
-/** Fills its square; the frame around it gives the shape. */
+/** Fills a square. The caller clips it to a circle or rounded corners. */
 export const DefaultAvatar = ({size = 88}: {size?: number}) => (
   <Svg width={size} height={size} viewBox="0 0 88 88" fill="none">
     <Rect width={88} height={88} fill={teal[50]} />
@@ -86,7 +86,7 @@ export const BusinessPicture = picture(
   </G>,
 )
 
-/** Nothing quoted, ordered or said yet. */
+/** For an empty list of quotes, orders or messages. */
 export const EmptyQuotesPicture = picture(
   <G>
     <Rect x={30} y={16} width={56} height={76} rx={8} fill={teal[50]} />
@@ -131,7 +131,7 @@ export const EmptyCardsPicture = picture(
   </G>,
 )
 
-/** A person's page being filled in. */
+/** A profile that is being filled in. */
 export const ProfilePicture = picture(
   <G>
     <Rect x={24} y={18} width={72} height={78} rx={10} fill={teal[50]} />

@@ -1,9 +1,9 @@
 import type {ReactNode} from 'react'
 import {type StyleProp, StyleSheet, Text, View, type ViewStyle} from 'react-native'
-import {type Displayable, useSpoken, useTextOf} from '../displayable'
+import {type Displayable, useCommonLabel, useTextOf} from '../displayable'
 import {ClearSVGIcon} from '../icons'
 import {Touchable} from '../buttons/Touchable'
-import {reachOf} from '../buttons/usePressable'
+import {hitSlopFor} from '../buttons/usePressable'
 import {colorTokens, colorsV1, typography, typographyV1} from '../tokens'
 
 interface ChipProps {
@@ -12,16 +12,16 @@ interface ChipProps {
   /** For a chip that chooses something. */
   selected?: boolean
   onPress?: () => void
-  /** Puts a cross behind the label, in place of the icon there. */
+  /** Shows a cross after the label, instead of `rightIcon`. */
   onDelete?: () => void
   leftIcon?: ReactNode
   rightIcon?: ReactNode
   style?: StyleProp<ViewStyle>
 }
 
-/** A short word in an outline: a tag, a suggestion, or a choice that is darker when it is made. */
+/** A small outlined label: a tag, a suggestion, or a choice, which is darker when selected. */
 export function Chip({label, size = 'normal', selected, onPress, onDelete, leftIcon, rightIcon, style}: ChipProps) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const textOf = useTextOf()
   const {height, font} = sizes[size]
   const look = [styles.chip, {height, paddingHorizontal: height * 0.4}, style, selected && styles.selected]
@@ -32,7 +32,7 @@ export function Chip({label, size = 'normal', selected, onPress, onDelete, leftI
         {label}
       </Text>
       {onDelete ? (
-        <Touchable aria-label={`${spoken('delete')} ${textOf(label)}`} hitSlop={reachOf(16)} onPress={onDelete}>
+        <Touchable aria-label={`${commonLabel('delete')} ${textOf(label)}`} hitSlop={hitSlopFor(16)} onPress={onDelete}>
           <ClearSVGIcon width={16} height={16} color={colorTokens.grey} />
         </Touchable>
       ) : (
@@ -41,12 +41,12 @@ export function Chip({label, size = 'normal', selected, onPress, onDelete, leftI
     </>
   )
   if (!onPress) return <View style={look}>{content}</View>
-  const above = reachOf(height)
+  const above = hitSlopFor(height)
   return (
-    // A choice may be taken back at once; anything else is meant once.
+    // A choice may be undone at once; of quick presses on anything else only the first one counts.
     <Touchable
       aria-pressed={selected}
-      rest={selected === undefined ? undefined : 0}
+      throttleMs={selected === undefined ? undefined : 0}
       hitSlop={{top: above, bottom: above}}
       onPress={onPress}
       style={look}

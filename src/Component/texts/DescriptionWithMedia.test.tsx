@@ -2,7 +2,7 @@ import {fireEvent, screen} from '@testing-library/react-native'
 import {fakeWebViews} from '@/platform/web-view/fake'
 import {DescriptionWithMedia} from './DescriptionWithMedia'
 import {getTextStyles} from './RichText'
-import {draw} from '../testing'
+import {renderWithProviders} from '../testing'
 import {typography} from '../tokens'
 
 beforeEach(() => jest.useFakeTimers())
@@ -12,16 +12,16 @@ const leaf = (text: string, marks = {}) => ({text, ...marks})
 const json = (...nodes: unknown[]) => ({type: 'JSON', value: JSON.stringify(nodes)})
 
 test.each<[string, unknown]>([
-  ['no JSON', '{broken'],
-  ['no list', '{"type":"paragraph"}'],
+  ['invalid JSON', '{broken'],
+  ['an object instead of a list', '{"type":"paragraph"}'],
   ['a null node', '[null]'],
-  ['no text at all', 5],
+  ['a number instead of text', 5],
   ['children that are no list', '[{"type":"list","children":"abc"},{"type":"paragraph","children":{"a":1}}]'],
-  ['leaves that are no records', '[{"children":[null,5,["a"]]},{"type":"list","children":[null,5]}]'],
+  ['leaves that are no objects', '[{"children":[null,5,["a"]]},{"type":"list","children":[null,5]}]'],
   ['an unknown node', '[{"type":"table"}]'],
-  ['a text that is a record', '[{"children":[{"text":{"a":1}},{"text":"","font":"constructor"}]}]'],
-])('a document with %s leaves the rest of the page standing', (_, value) => {
-  draw(
+  ['an object as text', '[{"children":[{"text":{"a":1}},{"text":"","font":"constructor"}]}]'],
+])('a document with %s does not break the rest of the page', (_, value) => {
+  renderWithProviders(
     <DescriptionWithMedia
       description={[
         {type: 'JSON', value},
@@ -32,9 +32,9 @@ test.each<[string, unknown]>([
   expect(screen.getByText('其他')).toBeTruthy()
 })
 
-test('lists keep their numbers where a line is empty', () => {
+test('a numbered list leaves out an empty item but still counts it', () => {
   const item = (text: string) => ({type: 'list-item', children: [leaf(text)]})
-  draw(
+  renderWithProviders(
     <DescriptionWithMedia
       description={[json({type: 'numbered-list', children: [item('一'), item(''), item('三')]})]}
     />,
@@ -44,10 +44,10 @@ test('lists keep their numbers where a line is empty', () => {
   expect(screen.getByText('3.')).toBeTruthy()
 })
 
-test('a word of another look stays in its sentence; an empty piece breaks the line, and so do the paragraphs of an item', () => {
+test("formatted words stay in their sentence; an empty leaf or an item's next paragraph breaks the line", () => {
   const sentence = [leaf('教'), leaf('鋼琴', {bold: true}), leaf('十年')]
   const item = (...children: object[]) => ({type: 'list-item', children})
-  draw(
+  renderWithProviders(
     <DescriptionWithMedia
       description={[
         json(
@@ -60,7 +60,7 @@ test('a word of another look stays in its sentence; an empty piece breaks the li
   for (const text of ['教鋼琴十年\n歡迎查詢', '教鋼琴十年', '一\n二']) expect(screen.getByText(text)).toBeTruthy()
 })
 
-test('marks of a text add up', () => {
+test('the marks of a text are combined', () => {
   expect(getTextStyles(leaf('a', {font: 'caption', bold: true, underline: true, strikethrough: true}))).toEqual([
     typography.Tiny,
     {fontWeight: '600'},
@@ -74,12 +74,12 @@ test.each([
   ['file:///data/app/session', undefined],
 ])('the video page %s opens %s', (value, opened) => {
   fakeWebViews.shown = []
-  draw(<DescriptionWithMedia description={[{type: 'YOUTUBE', value}]} />)
+  renderWithProviders(<DescriptionWithMedia description={[{type: 'YOUTUBE', value}]} />)
   expect(fakeWebViews.shown.map(({source}) => source)).toEqual(opened ? [{uri: opened}] : [])
 })
 
-test('a description above 145 is cut until a person asks for more', () => {
-  draw(<DescriptionWithMedia collapsible description={[{type: 'TEXT', value: '長'}]} />)
+test('a description taller than 145 points is collapsed until the pro expands it', () => {
+  renderWithProviders(<DescriptionWithMedia collapsible description={[{type: 'TEXT', value: '長'}]} />)
   const grow = (height: number) => fireEvent(screen.getByText('長'), 'layout', {nativeEvent: {layout: {height}}})
   grow(145)
   expect(screen.queryByText('更多')).toBeNull()

@@ -13,15 +13,15 @@ import {LogoMark} from '../pictures/pictures'
 import {WIDTH, colorTokens, colorsV1, gradientColor, typography, typographyV1} from '../tokens'
 
 interface DescriptionItem {
-  /** "TITLE", "TEXT", "IMAGE", "YOUTUBE" or "JSON"; others draw nothing. */
+  /** "TITLE", "TEXT", "IMAGE", "YOUTUBE" or "JSON"; others are ignored. */
   type?: string
   value?: unknown
 }
 
 interface ItemLook {
-  /** Lines of a text, nodes of a document. */
+  /** The maximum number of lines in a text, or of nodes in a "JSON" document. */
   numberOfLines?: number
-  /** Titles without the brand's mark. */
+  /** Shows titles without the logo. */
   isPopup?: boolean
   titleStyle?: StyleProp<TextStyle>
   textStyle?: StyleProp<TextStyle>
@@ -32,7 +32,7 @@ interface DescriptionWithMediaProps extends ItemLook {
   header?: string
   collapsible?: boolean
   initialCollapsed?: boolean
-  /** Everything in a plain box: never cut. */
+  /** Always shows everything, even if `collapsible` is set. */
   flat?: boolean
   moreText?: Displayable
   lessText?: Displayable
@@ -136,13 +136,13 @@ function Item({item, look}: {item?: DescriptionItem | null; look: ItemLook}): Re
   }
 }
 
-/** Pictures of descriptions come from the maker's own server only, in the size of a banner. */
+/** Pictures are only loaded from the company's own image server, in the size of a banner. */
 const bannerOf = (address: string): string =>
   IMAGE_HOST_MARKER && address.includes(IMAGE_HOST_MARKER)
     ? `${address}!banner-${device.pixelRatio > 2 ? 3 : 2}x-webp`
     : ''
 
-/** Descriptions are other people's texts: only real web pages are opened. */
+/** Descriptions come from other people, so only web addresses are opened. */
 function Player({address}: {address: string}) {
   return /^https?:\/\//i.test(address) ? (
     <WebView title="YouTube" source={{uri: address.replace('watch?v=', 'embed/')}} style={styles.player} />
@@ -156,7 +156,7 @@ const styles = StyleSheet.create({
   popupTitle: {...typographyV1.Subtitle1, color: colorsV1.surfaceBlack, marginTop: 24, marginBottom: 4},
   text: {...typography.SmallLight, marginBottom: 12},
   gap: {marginBottom: 12},
-  // A line cut through its middle would look broken.
+  // Fades out the last visible line, which may be cut in half.
   fade: {position: 'absolute', left: 0, right: 0, top: collapsedHeight - 32, height: 32, pointerEvents: 'none'},
   player: {
     flex: -1,

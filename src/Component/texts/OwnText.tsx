@@ -1,14 +1,14 @@
 import type {ComponentProps} from 'react'
 import {FormattedMessage, type MessageDescriptor, useIntl} from 'react-intl'
 
-/** A text that the language tables lack has its English beside it. */
+/** A message that the translation tables may lack, with `english` as the text for all languages but Chinese. */
 export interface OwnMessage {
   id: string
   defaultMessage: string
   english?: string
 }
 
-/** For `formatMessage`. A table that gets the text later has the last word. */
+/** For `formatMessage`. If the translation tables have the message, they take precedence. */
 export const ownMessage = (
   {id, defaultMessage, english = defaultMessage}: OwnMessage,
   locale: string,

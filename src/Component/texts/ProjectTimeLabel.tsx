@@ -15,7 +15,7 @@ interface ProjectTimeLabelProps {
   textStyles?: StyleProp<TextStyle>
 }
 
-/** How long ago something was made: the shorter ago, the finer. */
+/** Shows the age of a record: its time on the first day, its date in the first month, then months or years. */
 export function ProjectTimeLabel({createdTime, locale, textStyles}: ProjectTimeLabelProps) {
   const intl = useIntl()
   return <Text style={[styles.label, textStyles]}>{timeAgo(intl, createdTime, locale)}</Text>

@@ -16,7 +16,7 @@ type Amount = number | string | null
 
 export interface QuotePriceLabelProps {
   priceType?: string | null
-  /** Whole currency units, as the bounds. */
+  /** In whole currency units, like `minPrice` and `maxPrice`. */
   price?: Amount
   minPrice?: Amount
   maxPrice?: Amount

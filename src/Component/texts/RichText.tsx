@@ -5,8 +5,8 @@ import {typography} from '../tokens'
 import {itemLines} from './itemLines'
 
 /**
- * Draws stored rich documents. They come from many versions of the editor and from outside, so
- * nothing about their shape is taken for granted: what does not fit draws nothing.
+ * Renders stored rich-text documents. They were written with many versions of the editor, so their shape is not
+ * trusted: anything unexpected is skipped.
  */
 type Node = Record<string, unknown>
 const isNode = (value: unknown): value is Node => typeof value === 'object' && value !== null && !Array.isArray(value)
@@ -42,7 +42,7 @@ interface ParagraphProps {
   textStyle?: StyleProp<TextStyle>
 }
 
-/** One running text, whatever the looks of its pieces; an empty one among others is a line break. */
+/** One continuous text, even if its pieces have different styles. An empty piece among others is a line break. */
 export const Paragraph = memo(function Paragraph({elements, textStyle}: ParagraphProps) {
   const leaves = listOf(elements).filter(isNode)
   const [first] = leaves
@@ -110,9 +110,9 @@ export const RichDocument = memo(function RichDocument({value, limit, textStyle}
     if (limit !== undefined && i >= limit) return null
     const type = node.type ?? 'paragraph'
     const next = nodes[i + 1]
-    const isFollowedByItsLike = next !== undefined && (next.type ?? 'paragraph') === type
+    const isSameTypeNext = next !== undefined && (next.type ?? 'paragraph') === type
     return (
-      <View key={i} style={!isFollowedByItsLike && styles.gap}>
+      <View key={i} style={!isSameTypeNext && styles.gap}>
         {type === 'paragraph' ? (
           <Paragraph elements={node.children} textStyle={textStyle} />
         ) : (
@@ -129,7 +129,7 @@ function parse(value: unknown): Node[] {
     const nodes: unknown = JSON.parse(value)
     return Array.isArray(nodes) && nodes.every(isNode) ? nodes : []
   } catch {
-    // A broken document draws nothing and leaves the page standing.
+    // A malformed document renders nothing, so that the rest of the page still works.
     return []
   }
 }

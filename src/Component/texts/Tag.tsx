@@ -1,7 +1,7 @@
 import {type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle} from 'react-native'
 import type {Displayable} from '../displayable'
 import {Touchable} from '../buttons/Touchable'
-import {reachOf} from '../buttons/usePressable'
+import {hitSlopFor} from '../buttons/usePressable'
 import {colorTokens, typography} from '../tokens'
 
 interface TagProps {
@@ -31,11 +31,11 @@ export function Tag({
   if (onPress) {
     const look = looks[color][isActive ? 'active' : 'idle']
     return (
-      // Browsers say whether a button is pressed, phones whether it is selected.
+      // Screen readers announce `aria-pressed` in browsers, and `aria-selected` on phones.
       <Touchable
         aria-pressed={isActive}
         aria-selected={isActive}
-        hitSlop={reachOf(size === 'tiny' ? 22 : 34)}
+        hitSlop={hitSlopFor(size === 'tiny' ? 22 : 34)}
         onPress={onPress}
         style={[styles.base, sizeStyle, {backgroundColor: look.background, borderColor: look.border}, containerStyle]}
       >
@@ -43,7 +43,7 @@ export function Tag({
       </Touchable>
     )
   }
-  // One element: lists hold hundreds.
+  // A single element, because lists contain hundreds of tags.
   const chip = <Text style={[font, styles.base, styles.plain, sizeStyle, containerStyle, textStyle]}>{label}</Text>
   return withMargin ? <View style={styles.margin}>{chip}</View> : chip
 }

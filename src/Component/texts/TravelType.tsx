@@ -12,7 +12,7 @@ interface TravelTypeProps {
   textStyles?: StyleProp<TextStyle>
 }
 
-/** Where the service takes place, in words; of a kind that this version of the app does not know it says nothing. */
+/** Where the service takes place, in words. Types that this version of the app does not know are left out. */
 export function travelTypeText(travelTypes: TravelTypeProps['travelTypes'], locale?: string): string {
   const language = names[!locale || locale.startsWith('zh') ? 'zh' : 'en']
   return (travelTypes ?? [])

@@ -16,7 +16,7 @@ export interface TruncatedButtonProps {
   buttonLabelStyle?: StyleProp<TextStyle>
 }
 
-/** Unfolds long content and folds it again. */
+/** Expands and collapses long content. */
 export function TruncatedButton({
   truncated = false,
   showMoreText,

@@ -6,16 +6,16 @@ import {Touchable} from '../buttons/Touchable'
 import {TruncatedButton, type TruncatedButtonProps} from './TruncatedButton'
 import {DownSVGIcon, UpSVGIcon} from '../icons'
 import {Collapsible} from '../layout/Collapsible'
-import {useTrailing} from '../layout/useTrailing'
+import {useDebouncedCallback} from '../layout/useDebouncedCallback'
 import {colorTokens} from '../tokens'
 
 interface TruncatedContentProps {
   children?: ReactNode
-  /** What shows of cut content, for text in its usual size; 0 hides it until it is unfolded. */
+  /** The visible height while collapsed, for text of normal size. With 0 the content is hidden completely. */
   collapsedHeight?: number
-  /** Lets a person unfold it. */
+  /** Lets the pro expand the content. */
   iconButton?: boolean
-  /** Stands above the content and takes the place of the button below. */
+  /** Shown above the content. A press on it expands the content, instead of a button below. */
   header?: Displayable
   headerStyle?: StyleProp<TextStyle>
   moreText?: Displayable
@@ -33,7 +33,7 @@ export function TruncatedContent({
   lessText,
   truncatedButtonProps,
 }: TruncatedContentProps) {
-  // Else larger text would end in the middle of a line.
+  // Grows with the text size; otherwise larger text would be cut in the middle of a line.
   const collapsedHeight = Math.ceil(usualHeight * useWindowDimensions().fontScale)
   const [isTruncated, setIsTruncated] = useState(true)
   const [isOverflowing, setIsOverflowing] = useState(collapsedHeight === 0)
@@ -41,7 +41,7 @@ export function TruncatedContent({
   const toggle = () => setIsTruncated(!isTruncated)
 
   // Pictures that load and tags that wrap report many heights; only the last one counts.
-  const measure = useTrailing((reported: number) => {
+  const measure = useDebouncedCallback((reported: number) => {
     const measured = Math.round(reported)
     if (measured === height) return
     if (measured > 0) setHeight(measured)

@@ -1,4 +1,4 @@
-// Function by function: the whole library would weigh on the first screen.
+// Imported one by one, because the whole library would slow down the first screen.
 import {addDays} from 'date-fns/addDays'
 import {addHours} from 'date-fns/addHours'
 import {addMinutes as addMinutesTo} from 'date-fns/addMinutes'
@@ -26,41 +26,41 @@ export function parsedDateType(value: unknown): Date {
 const HONG_KONG_MINUTES = 480
 
 /**
- * Now, as the service would write it: its times are Hong Kong's, mostly without an offset. Parsed as above they tell the
- * right hour and day to read, and this is what to compare them with; abroad neither is the right moment.
+ * The current time in Hong Kong, as a local date. The back end's times are Hong Kong times, mostly without an offset,
+ * and are parsed as local ones: compare them with this and not with the phone's own time, which differs abroad.
  */
 export function serviceNow(): Date {
   const now = new Date(clock.now())
   return addMinutesTo(now, now.getTimezoneOffset() + HONG_KONG_MINUTES)
 }
 
-/** The moment that the service means, for what counts from now, wherever the phone is. */
+/** The exact moment of a back-end time, for counting from now: without an offset it is in Hong Kong time. */
 export const serviceMoment = (text: string | null | undefined): Date =>
   parsedDateType(text && /[ T][\d:.]+$/.test(text) ? `${text}+08:00` : text)
 
 const DAY = 'yyyy-MM-dd'
 const MINUTE = 'yyyy-MM-dd HH:mm'
 
-/** The changed date as text; days in this form compare correctly as texts. */
-const changed =
+/** Makes a date-fns function return text. Texts with the same pattern can be compared with < and >. */
+const returningText =
   (change: (date: Date, amount: number) => Date, pattern: string, sign = 1) =>
   (date: DateInput, amount: number): string => {
     const parsed = parsedDateType(date)
     return isValid(parsed) ? format(change(parsed, sign * amount), pattern) : ''
   }
 
-export const addDay = changed(addDays, DAY)
-export const subDay = changed(addDays, DAY, -1)
-export const addMonth = changed(addMonths, DAY)
-export const subMonth = changed(addMonths, DAY, -1)
-export const addYears = changed(addYearsTo, DAY)
-export const addHour = changed(addHours, MINUTE)
-export const subtractHour = changed(addHours, MINUTE, -1)
-export const addMinutes = changed(addMinutesTo, MINUTE)
-export const getStartOfMonth = (date: DateInput): string => changed(day => startOfMonth(day), DAY)(date, 0)
-export const getEndOfMonth = (date: DateInput): string => changed(day => endOfMonth(day), DAY)(date, 0)
+export const addDay = returningText(addDays, DAY)
+export const subDay = returningText(addDays, DAY, -1)
+export const addMonth = returningText(addMonths, DAY)
+export const subMonth = returningText(addMonths, DAY, -1)
+export const addYears = returningText(addYearsTo, DAY)
+export const addHour = returningText(addHours, MINUTE)
+export const subtractHour = returningText(addHours, MINUTE, -1)
+export const addMinutes = returningText(addMinutesTo, MINUTE)
+export const getStartOfMonth = (date: DateInput): string => returningText(day => startOfMonth(day), DAY)(date, 0)
+export const getEndOfMonth = (date: DateInput): string => returningText(day => endOfMonth(day), DAY)(date, 0)
 
-/** Every day of the month, from the first day on when one is given. */
+/** Every day of the month, or those from `firstDay` on. */
 export function getDateListInMonth(date: DateInput, firstDay = ''): string[] {
   const first = parsedDateType(date)
   if (!isValid(first)) return []
@@ -69,13 +69,13 @@ export function getDateListInMonth(date: DateInput, firstDay = ''): string[] {
   return Array.from({length}, (_, index) => format(addDays(start, index), DAY)).filter(day => day >= firstDay)
 }
 
-const since =
+const differenceIn =
   (unit: number) =>
   (a: DateInput, b: DateInput): number => {
     const whole = Math.trunc((parsedDateType(a).getTime() - parsedDateType(b).getTime()) / unit)
     return whole || (Number.isNaN(whole) ? NaN : 0)
   }
-/** −1 for an empty date, as for a real difference of −1: test for empty dates first. */
+/** Returns −1 if a date is empty. Check for that first, because −1 can also be a real difference. */
 const orMinusOne =
   (difference: (a: Date, b: Date) => number) =>
   (a: DateInput, b: DateInput): number =>
@@ -84,39 +84,39 @@ const orMinusOne =
 export const differenceInCalendarDays = orMinusOne(calendarDaysBetween)
 export const differenceInDays = orMinusOne(daysBetween)
 export const differenceInYears = orMinusOne(yearsBetween)
-export const differenceInHours = orMinusOne(since(3_600_000))
-export const differenceInSeconds = orMinusOne(since(1000))
-export const differenceInMilliseconds = orMinusOne(since(1))
+export const differenceInHours = orMinusOne(differenceIn(3_600_000))
+export const differenceInSeconds = orMinusOne(differenceIn(1000))
+export const differenceInMilliseconds = orMinusOne(differenceIn(1))
 
-/** From now to the date: above 0 for a date to come. */
+/** The difference from now to the date: positive for a date in the future. */
 const fromNow =
   (difference: (a: Date, b: Date) => number) =>
   (date: DateInput): number | undefined =>
     date ? difference(parsedDateType(date), new Date(clock.now())) : undefined
 
 export const getDiffInDaysFromNow = fromNow(daysBetween)
-export const getDiffInHoursFromNow = fromNow(since(3_600_000))
-export const getDiffInMinutesFromNow = fromNow(since(60_000))
-export const getDiffInSecondsFromNow = fromNow(since(1000))
+export const getDiffInHoursFromNow = fromNow(differenceIn(3_600_000))
+export const getDiffInMinutesFromNow = fromNow(differenceIn(60_000))
+export const getDiffInSecondsFromNow = fromNow(differenceIn(1000))
 
 /** 0 for Sunday to 6 for Saturday. */
 export const getDay = (date: DateInput): number => (date ? parsedDateType(date).getDay() : -1)
 
-/** Milliseconds, for all its name, cut to the whole second. */
+/** Returns milliseconds, despite its name, rounded down to a full second. */
 export const getUnixTime = (date: DateInput): number =>
   date ? Math.floor(parsedDateType(date).getTime() / 1000) * 1000 : 0
 
-const same =
+const isSameBy =
   (pattern: string) =>
   (a: DateInput, b: DateInput): boolean => {
     const [first, second] = [parsedDateType(a), parsedDateType(b)]
     return isValid(first) && isValid(second) && format(first, pattern) === format(second, pattern)
   }
-export const isSameDay = same(DAY)
-export const isSameMonth = same('yyyy-MM')
-export const isSameMinute = same(MINUTE)
+export const isSameDay = isSameBy(DAY)
+export const isSameMonth = isSameBy('yyyy-MM')
+export const isSameMinute = isSameBy(MINUTE)
 export const isToday = (date: DateInput): boolean => isSameDay(date, new Date(clock.now()))
-export const isThisYear = (date: DateInput): boolean => same('yyyy')(date, new Date(clock.now()))
+export const isThisYear = (date: DateInput): boolean => isSameBy('yyyy')(date, new Date(clock.now()))
 
 export const isAfter = (a: DateInput, b: DateInput): boolean =>
   parsedDateType(a).getTime() > parsedDateType(b).getTime()

@@ -49,17 +49,17 @@ test.each([
   ['weekday in full', () => formatWeekday(friday, 'en', true), 'Friday'],
   ['distance without spaces', () => formatDateToNow('2024-05-03 14:00', 'zh-hk', {addSuffix: true}), '30分鐘前'],
   ['exact distance', () => formatDateToNow('2024-05-01 14:30', 'en', {strict: true}), '2 days'],
-])('writes a date: %s', (_, write, expected) => {
+])('formats a date: %s', (_, write, expected) => {
   expect(write()).toBe(expected)
 })
 
 test.each([
-  ['nothing', undefined],
+  ['`undefined`', undefined],
   ['an empty text', ''],
   ['0', 0],
-  ['no date', 'soon'],
+  ['a text without a date', 'soon'],
   ['a number', 17],
-])('%s is written as nothing', (_, value) => {
+])('%s is formatted as an empty text', (_, value) => {
   const written = [
     formatDate(value),
     formatDay(value),
@@ -80,7 +80,7 @@ test.each([
   [60, '1小時', '1 hour'],
   [61, '1小時1分鐘', '1 hour, 1 min'],
   [125, '2小時5分鐘', '2 hours, 5 mins'],
-])('%d minutes', (minutes, chinese, english) => {
+])('a duration of %d minutes reads "%s" in Chinese and "%s" in English', (minutes, chinese, english) => {
   expect([formatDuration(minutes, 'zh-hk'), formatDuration(minutes, 'en')]).toEqual([chinese, english])
 })
 
@@ -92,7 +92,7 @@ test.each([
   [1234567, '1,234,567'],
   ['12345', '12,345'],
   [1234.5678, '1,234.5678'],
-])('number %p', (value, expected) => {
+])('the number %p reads %p', (value, expected) => {
   expect(formatNumber(value)).toBe(expected)
 })
 
@@ -104,7 +104,7 @@ test.each([
   [123450, false, '1,234.5'],
   [123456, true, '1,235'],
   [-150, true, '-2'],
-])('price of %p cents', (cents, wholeUnits, expected) => {
+])('a price of %p cents (whole units only: %p) reads %p', (cents, wholeUnits, expected) => {
   expect(formatPrice(cents, wholeUnits)).toBe(expected)
 })
 

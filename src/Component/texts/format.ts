@@ -14,7 +14,7 @@ function write(date: DateInput, pattern: string, names = enGB): string {
   return isValid(parsed) ? format(parsed, pattern, {locale: names}) : ''
 }
 
-/** A pattern wins over every flag; without one the language decides the order. */
+/** A `pattern` overrides all flags except `useLocale`. Without one, the language determines the format. */
 export function formatDate(
   date: DateInput,
   pattern?: string | null,
@@ -68,7 +68,7 @@ export function formatWeekday(date: DateInput, locale?: string | null, fullName 
   return weekday && '日一二三四五六'.charAt(Number(weekday) % 7)
 }
 
-/** How far the date is from now, in words. `strict` counts whole units in place of "about". */
+/** How far the date is from now, in words. `strict` gives whole units instead of "about". */
 export function formatDateToNow(
   date: DateInput,
   locale?: string | null,
@@ -92,7 +92,7 @@ export function formatDuration(minutes: number, locale?: string | null): string 
   return [count(hours, 'hour'), count(rest, 'min')].filter(Boolean).join(', ')
 }
 
-/** 1234567.5 as 1,234,567.5. What is not above 0 comes back as it is. */
+/** 1234567.5 as 1,234,567.5. Values that are not above 0 are returned unchanged. */
 export function formatNumber<Value extends number | string | null | undefined>(value: Value): Value | string {
   if (!(Number(value) > 0)) return value
   const [whole = '', ...fraction] = String(value).split('.')

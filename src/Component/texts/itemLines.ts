@@ -5,8 +5,8 @@ interface Run {
 const lookOf = ({text: _text, ...look}: Run) => JSON.stringify(look)
 
 /**
- * The pieces of a list's item, an empty one for each line break. Older texts hold the paragraphs of an item without
- * anything between them; pieces of one line differ in their look.
+ * The pieces of a list item, with an empty one for each line break. Older documents have no separator between the
+ * paragraphs of an item. There, neighbouring pieces of the same style are paragraphs: within a line, styles differ.
  */
 export const itemLines = <Piece extends Run>(runs: readonly Piece[]): (Piece | {text: ''})[] =>
   runs.flatMap((run, i) => {

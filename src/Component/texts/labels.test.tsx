@@ -3,9 +3,9 @@ import {Text} from 'react-native'
 import {ProjectTimeLabel} from './ProjectTimeLabel'
 import {QuotePriceLabel, type QuotePriceLabelProps} from './QuotePriceLabel'
 import {TravelType} from './TravelType'
-import {draw} from '../testing'
+import {renderWithProviders} from '../testing'
 
-/** What a person reads, piece by piece. */
+/** The visible texts, one for each `Text` element. */
 const shown = () =>
   screen
     .UNSAFE_queryAllByType(Text)
@@ -25,7 +25,7 @@ test.each<[QuotePriceLabelProps, string[]]>([
   [{priceType: 'NMI', price: 5}, ['可商討']],
   [{priceType: 'toString', price: 5}, []],
 ])('the price %j reads %j', (props, texts) => {
-  draw(<QuotePriceLabel {...props} />)
+  renderWithProviders(<QuotePriceLabel {...props} />)
   expect(shown()).toEqual(texts)
 })
 
@@ -43,7 +43,7 @@ test.each<[number, string, string]>([
   [365 * day, '1年前', 'zh-hk'],
 ])('%i ms ago reads %s', (ago, text, locale) => {
   jest.useFakeTimers({now: new Date('2025-06-01T12:00:00+08:00')})
-  draw(<ProjectTimeLabel createdTime={new Date(Date.now() - ago).toISOString()} locale={locale} />)
+  renderWithProviders(<ProjectTimeLabel createdTime={new Date(Date.now() - ago).toISOString()} locale={locale} />)
   expect(shown()).toEqual([text])
   jest.useRealTimers()
 })
@@ -54,6 +54,6 @@ test.each<[string[] | undefined, string, string]>([
   [['NEW_TYPE', 'REMOTE'], 'zh-hk', '遙距服務'],
   [undefined, 'en', ''],
 ])('service methods %j in %s read %p', (travelTypes, locale, text) => {
-  draw(<TravelType travelTypes={travelTypes} locale={locale} />)
+  renderWithProviders(<TravelType travelTypes={travelTypes} locale={locale} />)
   expect(shown().join('')).toBe(text)
 })

@@ -1,6 +1,6 @@
 import {APP_TYPE} from '@/buildSettings'
 
-/** In these families the number is an opacity in percent: white, black, blackOverlay. Elsewhere higher is stronger. */
+/** In the names of white, black and the overlays, the number is an opacity in percent. */
 export const colorTokens = {
   white: '#FFFFFF',
   white0: '#FFFFFF00',
@@ -147,7 +147,7 @@ export const colorsV1 = {
   surfaceOverlay: '#EBEBEB',
 } as const
 
-/** The oldest screens keep two older shades. */
+/** For the oldest screens, which use older shades of two colours. */
 export const legacyColors = {...colorsV1, primaryConsumerColor: '#e54a5d', facebook: '#3b5998'} as const
 
 export interface Palette {
@@ -166,7 +166,7 @@ const palettes: Record<string, Palette> = {
   tavo: {main: c.brisaAppRed, 5: c.brisaAppRed5, 10: c.brisaAppRed10, 15: c.brisaAppRed15, 20: c.brisaAppRed20},
 }
 
-/** The colours of this build: `main` for accents, 5 and 15 for the ground and the border of what is selected. */
+/** The app's colours: `main` for accents, the others mostly for the background and border of selected items. */
 export const appColors = palettes[APP_TYPE] ?? palettes.consumer!
 export const primaryColor = palettes[APP_TYPE]?.main as string
 
@@ -190,9 +190,9 @@ const gradients = {
   thumbnailGradient: {colors: ['rgba(0, 0, 0, 0.5)', 'transparent'], angle: 225, locations: [0, 0.5]},
   cardOverlayGradient: {colors: ['rgba(0, 0, 0, 0.5)', 'transparent'], angle: 134, locations: [0, 0.5]},
   disabledGradient: {colors: ['#DCDEE4', '#DCDEE4']},
-  /** From the bottom up, under white signs on a picture. */
+  /** Darkens the bottom of a picture, behind white icons. */
   pictureShade: {colors: ['rgba(0, 0, 0, 0.3)', 'transparent'], angle: 0, locations: [0, 0.15]},
-  /** Downwards, over what goes on further down. */
+  /** Fades to white at the bottom, over content that continues there. */
   whiteFade: {colors: ['#FFFFFF00', '#FFFFFF'], angle: 180, locations: [0, 0.99]},
 } satisfies Record<string, GradientRecord>
 
@@ -219,5 +219,5 @@ export const PrimaryColor = {
 
 export const skeletonDefaultProps = {backgroundColor: '#DBDBDB'} as const
 
-/** Behind every dialog, sheet and loading cover. */
+/** Backdrop of dialogs, sheets and loading indicators. */
 export const DIM_COLOR = 'rgba(58, 67, 85, 0.8)'

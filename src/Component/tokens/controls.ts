@@ -3,7 +3,7 @@ import {colorsV1, colorTokens} from './colors'
 import {shadow} from './metrics'
 import {typography, typographyV1} from './type'
 
-/** What the Material-style controls draw with. */
+/** Theme of the Material-style controls. */
 export const appTheme = {
   primary: {main: colorsV1.primarySupplierColor},
   secondary: {main: colorsV1.secondaryConsumerColor},
@@ -20,7 +20,7 @@ export const appTheme = {
 export const DISABLE_COLOR = colorTokens.grey
 export const placeholderColor = DISABLE_COLOR
 
-/** The look that text fields, text areas, dropdowns and radio options share. */
+/** Shared by text fields, text areas, dropdowns and similar controls. */
 export const inputStyles = StyleSheet.create({
   label: {...typography.BodyRegular, marginBottom: 4},
   subLabel: {...typography.BodyRegular, color: colorTokens.grey, marginBottom: 4},
@@ -42,6 +42,5 @@ export const inputStyles = StyleSheet.create({
   assistiveRow: {flexDirection: 'row', columnGap: 8, marginTop: 4},
   assistiveText: {...typographyV1.Caption, color: colorTokens.grey50, flex: 1},
   textLength: {...typographyV1.Caption, color: colorTokens.grey50, textAlign: 'right'},
-  /** A field in use stands out by its shadow. */
   focused: {...shadow.buttonShadow, borderRadius: 23, backgroundColor: colorTokens.white},
 })

@@ -1,7 +1,6 @@
 /**
- * Colours, type and measures by name. Three generations stand side by side, because screens choose
- * by name: `colorTokens` and `typography` are the current set, `colorsV1` and `typographyV1` the
- * set of the Material-style controls, `legacyColors` that of the oldest screens.
+ * Design tokens: colours, text styles and sizes. There are three generations of them: new code uses `colorTokens` and
+ * `typography`. The Material-style controls use `colorsV1` and `typographyV1`, the oldest screens `legacyColors`.
  */
 export * from './colors'
 export * from './controls'

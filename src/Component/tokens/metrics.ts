@@ -21,7 +21,7 @@ export const dimensions = {
   cardBorderRadius: 4,
   buttonBorderRadius: 8,
   smallCardBorderRadius: 2,
-  /** Where a screen with a footer bar puts the snackbar, so that it stands above the bar. */
+  /** The snackbar's distance from the bottom on screens with a footer bar, so that it appears above the bar. */
   snackbarPosition: isIphoneX ? 99 : 73,
   fabAbsoluteBottom: isIphoneX ? 106 : 72,
   snackbarV2: {
@@ -36,11 +36,11 @@ export const dimensions = {
   FLASH_DEFAULT_ESTIMATED_ITEM_SIZE: WIDTH - 32,
 }
 
-/** How far the phone's text size may enlarge a word in a bar or pill, which cannot grow with it. */
+/** How much the phone's text size may enlarge text in bars and pills, which do not grow with it. */
 export const BAR_TEXT_GROWTH = 1.2
 
-/** Android phones draw an elevation; iPhones and browsers the shadow itself. */
-function cast(
+/** Android phones draw a shadow from `elevation`, iPhones and browsers from the other properties. */
+function shadowStyle(
   color: string,
   y: number,
   opacity: number,
@@ -58,11 +58,11 @@ function cast(
 }
 const ink = 'rgb(19, 37, 72)'
 export const shadow = {
-  overlayShadow: {...cast(ink, 0, 0.2, 30, 6), borderTopLeftRadius: 30, borderTopRightRadius: 30},
-  buttonShadow: cast(ink, 2, 0.1, undefined, 6, 'rgba(19, 37, 72, 0.5)'),
-  cardShadow: cast(ink, 2, 0.1, 3.5, 5, 'rgba(19, 37, 72, 0.5)'),
-  socialIconShadow: cast('rgb(61, 61, 61)', 2, 0.2, undefined, 5),
+  overlayShadow: {...shadowStyle(ink, 0, 0.2, 30, 6), borderTopLeftRadius: 30, borderTopRightRadius: 30},
+  buttonShadow: shadowStyle(ink, 2, 0.1, undefined, 6, 'rgba(19, 37, 72, 0.5)'),
+  cardShadow: shadowStyle(ink, 2, 0.1, 3.5, 5, 'rgba(19, 37, 72, 0.5)'),
+  socialIconShadow: shadowStyle('rgb(61, 61, 61)', 2, 0.2, undefined, 5),
 } as const satisfies Record<string, ViewStyle>
 
-/** Browsers and tests have no animation thread. */
+/** Browsers have no native animation driver. */
 export const nativeDriver = !device.isBrowser

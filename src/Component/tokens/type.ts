@@ -3,7 +3,7 @@ import {device} from '@/platform/device'
 import {colorsV1, colorTokens} from './colors'
 import {isAndroid} from './metrics'
 
-/** Latin faces first: in a Chinese one the apostrophe of "you’ll" is as wide as a character. */
+/** Latin fonts come first: in a Chinese font, the apostrophe of "you’ll" is as wide as a Chinese character. */
 const browserFont = [
   '-apple-system',
   'BlinkMacSystemFont',
@@ -47,7 +47,7 @@ export const typography = {
   Overline: type(8, 10),
 }
 
-/** The phone's own font; a browser has none that suits Chinese. */
+/** Phones use their default font. Browsers need `browserFont`, since their default does not suit Chinese. */
 const typeV1 = (fontSize: number, lineHeight: number, fontWeight?: Weight) =>
   ({
     ...(device.isBrowser ? {fontFamily: browserFont} : {}),

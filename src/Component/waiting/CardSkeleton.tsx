@@ -3,12 +3,12 @@ import {StyleSheet, View} from 'react-native'
 import {ContentSkeleton} from './ContentSkeleton'
 import {Shimmer} from './Shimmer'
 import {colorTokens, isAndroid, shadow} from '../tokens'
-import {useWaitingSign} from './useWaitingSign'
+import {useLoadingProps} from './useLoadingProps'
 
-/** Three cards in outline, while a list loads its first page. */
+/** Placeholder for three cards, while a list loads its first page. */
 export const CardSkeleton = memo(function CardSkeleton() {
   return (
-    <View {...useWaitingSign()} aria-busy>
+    <View {...useLoadingProps()} aria-busy>
       <Card />
       <Card />
       <Card />

@@ -1,25 +1,25 @@
 import {useEffect, useState} from 'react'
 import {Animated, Easing, StyleSheet, View} from 'react-native'
 import {colorTokens, nativeDriver} from '../tokens'
-import {useWaitingSign} from './useWaitingSign'
+import {useLoadingProps} from './useLoadingProps'
 
 interface EllipsisLoadingProps {
   size?: number
   color?: string
-  /** "center": both ways in its parent's area; "inlineCenter": across the line. */
+  /** "center": centred in both directions; "inlineCenter": only horizontally. */
   position?: 'center' | 'inlineCenter'
-  /** The button around it tells that it is busy, and keeps its own name. */
+  /** For use inside a button, which announces by itself that it is busy and keeps its own name. */
   isInButton?: boolean
 }
 
-/** Three dots march to the right while a new one grows at the left and the last one goes. */
+/** A row of dots that moves to the right: a new one grows on the left, and the last one shrinks away. */
 export function EllipsisLoading({
   size = 48,
   color = colorTokens.black,
   position,
   isInButton = false,
 }: EllipsisLoadingProps) {
-  const sign = useWaitingSign()
+  const loadingProps = useLoadingProps()
   const [progress] = useState(() => new Animated.Value(0))
   useEffect(() => {
     const march = Animated.loop(
@@ -47,7 +47,7 @@ export function EllipsisLoading({
   ]
   return (
     <View
-      {...(isInButton ? {role: 'progressbar'} : sign)}
+      {...(isInButton ? {role: 'progressbar'} : loadingProps)}
       style={[
         {width: size, height: size},
         position === 'center' && styles.center,

@@ -1,17 +1,17 @@
 import {useEffect, useState} from 'react'
 import {Animated, Easing, StyleSheet, View} from 'react-native'
 import {DIM_COLOR, nativeDriver} from '../tokens'
-import {useWaitingSign} from './useWaitingSign'
+import {useLoadingProps} from './useLoadingProps'
 
 interface EntryLoadingProps {
   size?: 'large' | 'small' | number
   /** One colour for all dots. */
   color?: string
-  /** "center": both ways in its space; "inlineCenter": across only. */
+  /** "center": centred in both directions; "inlineCenter": only horizontally. */
   position?: 'center' | 'inlineCenter'
   /** Fills its parent. */
   fullscreen?: boolean
-  /** Lies over its parent on the dim cover. */
+  /** Covers its parent with a dimmed background. */
   isAbsolute?: boolean
 }
 
@@ -29,14 +29,14 @@ const steps: [progress: number, duration: number][] = [
 ]
 const ease = Easing.bezier(0.42, 0, 1, 1)
 const inputRange = [0.2, 0.45, 0.6, 0.8, 1]
-/** Each dot flies to its own corner: shares of its size across and down. */
+/** The dots fly apart: how far each one moves across and down, relative to its size. */
 const dots = [
   {color: '#83ADFF', across: 1, down: 0.9},
   {color: '#F8D2DE', across: -1, down: 0.9},
   {color: '#FF4483', across: 0, down: -0.9},
 ]
 
-/** The app's waiting sign: three dots fly apart and come back, and each time another one lies on top. */
+/** The app's loading indicator: three dots fly apart and come back, each time with another one on top. */
 export function EntryLoading({
   size = 'large',
   color,
@@ -45,7 +45,7 @@ export function EntryLoading({
   isAbsolute = false,
 }: EntryLoadingProps) {
   const side = typeof size === 'number' ? size : (sizes[size] ?? sizes.large)
-  const sign = useWaitingSign()
+  const loadingProps = useLoadingProps()
   const [progress] = useState(() => new Animated.Value(0))
   const [top, setTop] = useState(0)
 
@@ -69,7 +69,7 @@ export function EntryLoading({
     const run = () => {
       progress.setValue(0)
       fly(steps.slice(0, 4), () => {
-        // Apart the dots do not touch, so the change of the one on top does not show.
+        // The dots do not overlap at this point, so the change is invisible.
         setTop(dot => (dot + 1) % dots.length)
         fly(steps.slice(4), run)
       })
@@ -90,7 +90,7 @@ export function EntryLoading({
   const scale = progress.interpolate({inputRange, outputRange: [1, 0.45, 0.45, 0.45, 1], extrapolate: 'clamp'})
   return (
     <View
-      {...sign}
+      {...loadingProps}
       aria-busy
       style={[
         isAbsolute && styles.cover,

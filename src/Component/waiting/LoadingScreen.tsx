@@ -1,22 +1,22 @@
 import {ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
 import {HEIGHT, WIDTH, appColors} from '../tokens'
-import {useWaitingSign} from './useWaitingSign'
+import {useLoadingProps} from './useLoadingProps'
 
 interface LoadingScreenProps {
-  /** Lies dimmed over the whole window. */
+  /** Covers the whole window with a dimmed background. */
   fullscreen?: boolean
   customStyle?: StyleProp<ViewStyle>
 }
 
 export function LoadingScreen({fullscreen = false, customStyle}: LoadingScreenProps) {
-  const sign = useWaitingSign()
+  const loadingProps = useLoadingProps()
   return fullscreen ? (
-    <View {...sign} style={[overlayStyles.box, customStyle]}>
+    <View {...loadingProps} style={[overlayStyles.box, customStyle]}>
       <ActivityIndicator aria-hidden size="large" color={appColors.main} />
       <View style={overlayStyles.dim} />
     </View>
   ) : (
-    <View {...sign} style={[overlayStyles.inline, customStyle]}>
+    <View {...loadingProps} style={[overlayStyles.inline, customStyle]}>
       <ActivityIndicator aria-hidden size="small" color={appColors.main} />
     </View>
   )

@@ -5,11 +5,11 @@ import {colorTokens, HEIGHT, typography} from '../tokens'
 interface NoticeProps {
   picture: ReactNode
   children?: ReactNode
-  /** A button that leads on. */
+  /** A button below the text. */
   action?: ReactNode
 }
 
-/** In place of what is not there: a picture over the reason. */
+/** Shown instead of missing content: a picture, and below it the reason. */
 export const Notice = ({picture, children, action}: NoticeProps) => (
   <View style={styles.area}>
     {picture}
@@ -25,7 +25,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     rowGap: 16,
     paddingHorizontal: 32,
-    // A list gives its empty state no height of its own, and a short phone has no room to spare.
+    // Needed inside lists, which give their empty state no height.
     minHeight: HEIGHT < 700 ? 320 : 440,
   },
   text: {...typography.BodyLight, color: colorTokens.grey50, textAlign: 'center'},

@@ -2,7 +2,7 @@ import {useEffect, useRef} from 'react'
 import {Animated, Easing, type StyleProp, View, type ViewStyle} from 'react-native'
 import {Circle, Svg} from '@/platform/svg'
 import {appTheme, nativeDriver} from '../tokens'
-import {useWaitingSign} from './useWaitingSign'
+import {useLoadingProps} from './useLoadingProps'
 
 interface ProgressCircleProps {
   animationDuration?: number
@@ -17,7 +17,7 @@ export function ProgressCircle({
   color = appTheme.primary.main,
   style,
 }: ProgressCircleProps) {
-  const sign = useWaitingSign()
+  const loadingProps = useLoadingProps()
   const turn = useRef(new Animated.Value(0)).current
   useEffect(() => {
     const turning = Animated.loop(
@@ -34,7 +34,7 @@ export function ProgressCircle({
 
   const rotate = turn.interpolate({inputRange: [0, 1], outputRange: ['0deg', '360deg']})
   return (
-    <View {...sign} style={[{width: size, height: size}, style]}>
+    <View {...loadingProps} style={[{width: size, height: size}, style]}>
       <Animated.View style={{transform: [{rotate}]}}>
         <Svg width={size} height={size} viewBox="0 0 24 24">
           <Circle

@@ -2,7 +2,7 @@ import {useEffect} from 'react'
 import {Animated, type StyleProp, type ViewStyle} from 'react-native'
 import {nativeDriver, skeletonDefaultProps} from '../tokens'
 
-// All blocks breathe together on one value, however many are on screen; it rests when the last has left.
+// All placeholders share one animation. It stops when the last one unmounts.
 const breath = new Animated.Value(1)
 const breathing = Animated.loop(
   Animated.sequence([
@@ -12,7 +12,7 @@ const breathing = Animated.loop(
 )
 let shown = 0
 
-/** A block that stands for content on its way. */
+/** A pulsing placeholder for content that is loading. */
 export function Shimmer({style}: {style?: StyleProp<ViewStyle>}) {
   useEffect(() => {
     if (shown++ === 0) breathing.start()

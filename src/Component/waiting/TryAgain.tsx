@@ -1,23 +1,23 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {Button} from '../buttons/Button'
-import {useSpoken} from '../displayable'
+import {useCommonLabel} from '../displayable'
 import {AlertSVGIcon} from '../icons'
 import {colorTokens, typography} from '../tokens'
 import {Notice} from './Notice'
 
 export interface TryAgainProps {
-  /** What the back end or the line said. */
+  /** The error of the failed request. */
   error?: {message?: string; errorMessage?: string} | null
-  /** In place of a list's next rows only. */
+  /** Smaller, for use below the rows of a list. */
   isBelowRows?: boolean
   onPress: () => void
 }
 
-/** In place of what did not arrive. A dialog has told why by then; what the back end said stays to be read. */
+/** Shown instead of content that failed to load. Repeats the error message, which a dialog has already shown. */
 export function TryAgain({error, isBelowRows = false, onPress}: TryAgainProps) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const reason = error?.message || error?.errorMessage
-  const retry = <Button color="appColor" size="small" label={spoken('retry')} onPress={onPress} />
+  const retry = <Button color="appColor" size="small" label={commonLabel('retry')} onPress={onPress} />
   if (!isBelowRows) {
     return (
       <Notice picture={<AlertSVGIcon width={48} height={48} color={colorTokens.grey} />} action={retry}>

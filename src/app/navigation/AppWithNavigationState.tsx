@@ -4,19 +4,19 @@ import {crash} from '@/platform/crash'
 import {UniversalTracker} from '@/core/tracking/UniversalTracker'
 import {navigationRef} from '@/core/navigation/service'
 
-function noteScreen() {
+function trackScreen() {
   const route = navigationRef.getCurrentRoute()
   if (route) UniversalTracker.logScreenView(route.name)
 }
 
-/** Links are led to their screens by our own table, so that no route or parameter shows in a browser's address. */
+/** Links are resolved by the app, not by the library, so that a browser's address bar shows no routes or parameters. */
 export function AppWithNavigationState({children}: {children: ReactNode}) {
   return (
     <NavigationContainer
       documentTitle={{enabled: false}}
       navigationInChildEnabled
       onReady={() => crash.followScreens(navigationRef)}
-      onStateChange={noteScreen}
+      onStateChange={trackScreen}
       ref={navigationRef}
     >
       {children}

@@ -3,9 +3,9 @@ import {useMemo} from 'react'
 import type {ComponentType} from 'react'
 import {keyboard} from '@/platform/keyboard'
 import type {RouteRecord, ScreenNavigation, ScreenProps} from '@/core/navigation/routes'
-import {keepingPlaces, returningRouter, screenOf, Stack} from '@/core/navigation/stack'
+import {keepingScroll, returningRouter, screenOf, Stack} from '@/core/navigation/stack'
 
-/** Gives a screen of the group `dismiss`, which closes all of its screens at once. */
+/** Adds `navigation.dismiss()` to a screen, which closes the whole group of screens at once. */
 function dismissable(Screen: ComponentType<ScreenProps>) {
   return function DismissableScreen(props: ScreenProps) {
     const group = useNavigation<{getParent(): ScreenNavigation | undefined}>().getParent()
@@ -23,7 +23,7 @@ function dismissable(Screen: ComponentType<ScreenProps>) {
   }
 }
 
-const groupOptions = keepingPlaces({headerShown: false})
+const groupOptions = keepingScroll({headerShown: false})
 
 interface GroupParams {
   screenConfigs?: readonly RouteRecord[]

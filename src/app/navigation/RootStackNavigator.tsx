@@ -10,7 +10,7 @@ import {defaultScreenOptions} from '@/core/navigation/options'
 import {preloadScreen, setPreloadable} from '@/core/navigation/preload'
 import {lazyScreen, slidesUp} from '@/core/navigation/routes'
 import type {RouteRecord, ScreenNavigation, ScreenOptions} from '@/core/navigation/routes'
-import {keepingPlaces, returningRouter, screenOf, Stack} from '@/core/navigation/stack'
+import {keepingScroll, returningRouter, screenOf, Stack} from '@/core/navigation/stack'
 
 const HomeTabs = lazyScreen(() => import('./SupplierTabNavigator').then(m => m.SupplierTabNavigator))
 
@@ -44,15 +44,15 @@ const headerGroupOptions = ({navigation}: {navigation: ScreenNavigation}): Scree
   headerLeft: () => <BackButton color={colorsV1.greyBodyText} onPress={() => navigation.goBack()} />,
 })
 
-const seeThrough = screenRoutes
+const transparentScreens = screenRoutes
   .filter(({options}) => typeof options === 'object' && options.presentation === 'transparentModal')
   .map(({name}) => name)
-const rootOptions = keepingPlaces({...defaultScreenOptions, headerShown: false}, seeThrough)
+const rootOptions = keepingScroll({...defaultScreenOptions, headerShown: false}, transparentScreens)
 
 export function RootStackNavigator() {
   const store = useStore<RootState>()
   useEffect(() => {
-    // Their code comes while the start-up still waits for the back end.
+    // Fetches the next screen's code while the start-up still waits for the back end.
     if (store.getState().auth.isAuthenticated) {
       HomeTabs.preload()
       homeTabs.Invitation.preload()

@@ -61,7 +61,7 @@ const TABS: readonly TabLook[] = [
   },
 ]
 
-/** The look of a tab bar that lies over its screens as a rounded panel. */
+/** Options for a tab bar that is drawn over its screens as a rounded panel. */
 export function useBottomTabHook(background: string = colorTokens.white) {
   return useMemo(
     () => ({
@@ -113,7 +113,7 @@ const tabButton = ({icon: Icon, id, defaultMessage}: TabLook) =>
     )
   }
 
-/** A browser leaves the other tabs' screens within reach of the Tab key, though something covers them. */
+/** Hides the screens of the other tabs: in a browser the Tab key would still reach them, although they are covered. */
 const covered = device.isBrowser ? ({visibility: 'hidden'} as ViewStyle) : undefined
 
 const tabs = TABS.map(tab => {
@@ -149,7 +149,7 @@ const styles = StyleSheet.create({
   },
   item: {
     paddingBottom: device.isNotchedIphone ? 0 : 8,
-    // On a small phone the long names take the room that the short ones leave.
+    // On small phones each tab is as wide as its name, so that long names get more room.
     ...(WIDTH < 360 && {flexBasis: 'auto'}),
   },
   fill: {...StyleSheet.absoluteFill},
@@ -166,9 +166,9 @@ const styles = StyleSheet.create({
     shadowOpacity: 0.1,
     shadowRadius: 30,
   },
-  // The icon stands above, but its count is read after the tab's name.
+  // Reversed, so that the icon is on top but a screen reader reads its count after the tab's name.
   button: {padding: 0, flexDirection: 'column-reverse', justifyContent: 'center'},
   iconContainer: {paddingBottom: 4},
-  // Room for the tails of letters, which the one line would else cut off.
+  // Room for descenders, which would otherwise be cut off.
   label: {...typography.Micro, textAlign: 'center', paddingBottom: 2},
 })

@@ -10,7 +10,7 @@ import type {TabIconProps} from './icons'
 
 const ICON_SIZE = (WIDTH * 20) / 375
 const BOUNCE_MS = 800
-const MOST_SHOWN = 99
+const MAX_SHOWN = 99
 
 interface TabBarIconProps {
   icon: ComponentType<TabIconProps>
@@ -33,7 +33,7 @@ export const TabBarIcon = memo(
 
 /** Longer counts reach further over the icon's right edge. */
 function badgeOf(count: number) {
-  if (count > MOST_SHOWN) return {text: '99+', right: -20}
+  if (count > MAX_SHOWN) return {text: '99+', right: -20}
   return {text: String(count), right: count > 9 ? -12 : -5}
 }
 

@@ -9,15 +9,15 @@ import {colorTokens, dimensions, isAndroid, typography} from '@/Component/tokens
 interface AuthPageProps {
   title: Displayable
   description?: Displayable
-  /** Without it the page has no way back. */
+  /** Without it the page has no back or close button. */
   leftButton?: {icon: 'back' | 'close'; onPress: () => void}
   rightComponent?: ReactNode
   children: ReactNode
 }
 
-/** The frame of every sign-in screen: a round button above, title and description, then the screen's own. */
+/** The frame of every sign-in screen: a round button at the top, title and description, then the screen's content. */
 export function AuthPage({title, description, leftButton, rightComponent, children}: AuthPageProps) {
-  const [isLow, setIsLow] = useState(false)
+  const [isCompact, setIsCompact] = useState(false)
   return (
     <KeyboardAvoidingView style={styles.page}>
       <View style={styles.bar}>
@@ -25,22 +25,22 @@ export function AuthPage({title, description, leftButton, rightComponent, childr
         {rightComponent}
       </View>
       <ScrollView
-        contentContainerStyle={[styles.content, isLow && styles.closer]}
+        contentContainerStyle={[styles.content, isCompact && styles.closer]}
         keyboardShouldPersistTaps="handled"
-        onLayout={({nativeEvent}) => setIsLow(nativeEvent.layout.height < LOW)}
+        onLayout={({nativeEvent}) => setIsCompact(nativeEvent.layout.height < COMPACT_HEIGHT)}
       >
         <Text role="heading" style={styles.title}>
           {title}
         </Text>
         {!!description && <Text style={styles.description}>{description}</Text>}
-        <View style={[styles.body, isLow && styles.closer]}>{children}</View>
+        <View style={[styles.body, isCompact && styles.closer]}>{children}</View>
       </ScrollView>
     </KeyboardAvoidingView>
   )
 }
 
-/** So little is left of a small phone's page above the keyboard; the button is to stay in sight. */
-const LOW = 360
+/** Below this height, as on a small phone with its keyboard up, the page is more compact to keep the button visible. */
+const COMPACT_HEIGHT = 360
 
 const {isIphoneX, statusBarHeight, safeAreaBottom} = dimensions
 

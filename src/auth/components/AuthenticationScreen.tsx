@@ -7,11 +7,11 @@ import {LoginMethodSelect} from './LoginMethodSelect'
 
 interface AuthenticationScreenProps {
   onBackPress: () => void
-  /** Once a new account is there and its owner has read so. */
+  /** Called when an account has been created, and the dialog that says so is closed. */
   onRegisterSuccess: () => void
 }
 
-/** The ways of signing in and of opening an account. */
+/** Offers the ways to sign in or to create an account. */
 export function AuthenticationScreen({onBackPress, onRegisterSuccess}: AuthenticationScreenProps) {
   useEffect(() => {
     UniversalTracker.mpEventTrack('Form Step Viewed', {form_type: 'Authentication Page', business_model: 'Generic'})

@@ -15,7 +15,7 @@ function PageLink({page, label}: {page: 'terms' | 'privacy'; label: ReactElement
   )
 }
 
-/** What a press on "continue" agrees to. */
+/** Says that pressing "continue" accepts the terms and the privacy policy, and links to both. */
 export const Consent = () => (
   <Text style={styles.text}>
     <FormattedMessage

@@ -7,7 +7,7 @@ import {dimensions, typography} from '@/Component/tokens'
 import {openAddress, useAppSelector} from '@/core'
 import {TooltipSVGIcon} from './pictures'
 
-/** Calls or writes to the maker's customer service. */
+/** A button to call customer service, or write to it. */
 export function ContactCsButton() {
   const {formatMessage} = useIntl()
   const [isOpen, setIsOpen] = useState(false)

@@ -12,7 +12,7 @@ interface CurrentPasswordFieldProps {
   onInputChange?: () => void
 }
 
-/** The password of an account that is there. */
+/** The password of an existing account. */
 export function CurrentPasswordField(props: CurrentPasswordFieldProps) {
   const returnKey = useReturnKey()
   return (

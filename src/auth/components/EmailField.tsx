@@ -14,13 +14,13 @@ const title = <FormattedMessage {...loginMessages.emailTitle} />
 
 interface EmailFieldProps {
   validate?: (value: string | undefined) => Displayable | undefined | Promise<Displayable | undefined>
-  /** What the back end said. */
+  /** An error from the back end. */
   customError?: Displayable
   onInputChange?: () => void
   label?: Displayable | null
   placeholder?: Displayable
   autoFocus?: boolean
-  /** While its value is on its way it stays as it is. */
+  /** Makes the field read-only while its value is being submitted. */
   isLocked?: boolean
   inputRef?: Ref<TextInput>
 }
@@ -43,7 +43,7 @@ export function EmailField({validate = isEmail, label = title, placeholder = tit
             editable: !props.isLocked,
             keyboardType: 'email-address',
             onFocus: () => {
-              // A failed check tells its reason as plain text. The line may be back: the same address is asked about again.
+              // A plain string means that the check itself failed, as when offline: the same address is checked again.
               if (typeof meta.error === 'string') resetFieldState('email')
             },
             placeholder,

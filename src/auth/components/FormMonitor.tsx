@@ -1,7 +1,7 @@
 import {useFormState} from 'react-final-form'
 import {useChange} from '../useChange'
 
-/** Draws nothing. Tells when something was typed or chosen in its form. */
+/** Renders nothing, and reports any change to the values of the form around it. */
 export function FormMonitor({onValuesChanged}: {onValuesChanged: () => void}) {
   const {values} = useFormState({subscription: {values: true}})
   useChange(values, onValuesChanged)

@@ -71,7 +71,7 @@ const BindToExistingAccountConfirmModal = (answers: Answers) => (
   />
 )
 
-/** All that the registration hub asks and tells in dialogs, one at a time. */
+/** The dialogs of the registration hub. Only one is open at a time. */
 export function HubDialogs({hub}: {hub: ReturnType<typeof useUpdateProfile>}) {
   const {dialog, leave, stay} = hub
   return (

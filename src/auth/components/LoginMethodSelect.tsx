@@ -5,7 +5,7 @@ import type {StyleProp, ViewStyle} from 'react-native'
 import {Button} from '@/Component/buttons/Button'
 import {InboxSVGIcon, TelephoneSVGIcon} from '@/Component/icons'
 import {colorTokens, typography} from '@/Component/tokens'
-import {besideLogo} from './ProviderButtons'
+import {providerLabelStyle} from './ProviderButtons'
 import {offersProviders, SocialMediaLogin} from './SocialMediaLogin'
 
 interface LoginMethodSelectProps {
@@ -58,7 +58,7 @@ export function LoginMethodSelect(props: LoginMethodSelectProps) {
 function MethodButton({icon, ...button}: {icon: ReactElement; label: ReactElement; onPress: () => void}) {
   return (
     <View>
-      <Button {...button} variant="outlined" customFontStyle={besideLogo} />
+      <Button {...button} variant="outlined" customFontStyle={providerLabelStyle} />
       <View pointerEvents="none" style={styles.icon}>
         {icon}
       </View>

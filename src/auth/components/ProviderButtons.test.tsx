@@ -1,6 +1,6 @@
 import {act, fireEvent, screen} from '@testing-library/react-native'
 import type {ReactElement} from 'react'
-import {draw} from '@/Component/testing'
+import {renderWithProviders} from '@/Component/testing'
 import {LINE_OAUTH_LOGIN, TRIGGER_MODAL_ERROR} from '@/core'
 import {fakeAnalytics} from '@/platform/analytics/fake'
 import {fakeAppState} from '@/platform/app-state/fake'
@@ -17,7 +17,7 @@ const buttons = {google: GoogleLoginButton, facebook: FBLoginButton, line: LineL
 async function press(name: keyof typeof buttons, answer: ProviderAnswer) {
   fakeProviders.answer = answer
   const LoginButton = buttons[name]
-  const {actions} = draw(<LoginButton />)
+  const {actions} = renderWithProviders(<LoginButton />)
   fireEvent.press(screen.getByRole('button'))
   await act(() => jest.advanceTimersByTimeAsync(2000))
   return actions as {type: string; data?: unknown; error?: {errorMessage: string | ReactElement<{id: string}>}}[]
@@ -25,16 +25,21 @@ async function press(name: keyof typeof buttons, answer: ProviderAnswer) {
 const identity = {status: 'signedIn', accessToken: 'T', userId: 'U'} as const
 
 test.each<[what: string, provider: keyof typeof buttons, answer: ProviderAnswer, shown: string | undefined]>([
-  ['a change of mind shows nothing', 'google', {status: 'cancelled'}, undefined],
+  ['a cancelled sign-in shows no error', 'google', {status: 'cancelled'}, undefined],
   [
-    'a failure shows our words',
+    'a failed sign-in shows our own error message',
     'google',
     {status: 'failed', message: 'DEVELOPER_ERROR'},
     'googleLoginButton.error.message',
   ],
-  ['LINE speaks for itself', 'line', {status: 'failed', message: 'LINE 暫停服務'}, 'LINE 暫停服務'],
   [
-    'Facebook must tell the e-mail',
+    'a failed sign-in with LINE shows the message from LINE',
+    'line',
+    {status: 'failed', message: 'LINE 暫停服務'},
+    'LINE 暫停服務',
+  ],
+  [
+    'a sign-in with Facebook fails without access to the e-mail address',
     'facebook',
     {...identity, permissions: ['public_profile']},
     'common.facebook.login.scopeNotAuthorized',
@@ -44,21 +49,21 @@ test.each<[what: string, provider: keyof typeof buttons, answer: ProviderAnswer,
   expect(typeof message === 'object' ? message.props.id : message).toBe(shown)
 })
 
-test('an iPhone app that may not track says so in place of a window that gives nothing', async () => {
+test('the Facebook window does not open while tracking is blocked: an error leads to the settings', async () => {
   fakeAnalytics.permission = 'blocked'
   fakeProviders.asked = []
   const [{error} = {}, ...others] = await press('facebook', identity)
   fakeAnalytics.permission = 'unavailable'
-  expect(error).toMatchObject({errorMessage: {props: {id: 'facebookLoginButton.error.tracking'}}, wayOn: {}})
+  expect(error).toMatchObject({errorMessage: {props: {id: 'facebookLoginButton.error.tracking'}}, secondaryAction: {}})
   expect(others).toEqual([])
   expect(fakeProviders.asked).toEqual([])
 })
 
-test('without a taker the identity signs its owner in', async () => {
+test('without `onAuthenticated`, the identity is used to sign in to the app', async () => {
   expect(await press('line', identity)).toEqual([{type: LINE_OAUTH_LOGIN.REQUEST, data: {accessToken: 'T'}}])
 })
 
-test('presses count once until the provider answers, or its window was left without a word', async () => {
+test('further presses are ignored until the provider answers or the app comes back to the foreground', async () => {
   let answer = (_answer: ProviderAnswer) => {}
   const signIn = jest.spyOn(providers, 'signIn').mockImplementation(
     () =>
@@ -66,7 +71,7 @@ test('presses count once until the provider answers, or its window was left with
         answer = resolve
       }),
   )
-  draw(<GoogleLoginButton />)
+  renderWithProviders(<GoogleLoginButton />)
   const pressLater = async () => {
     await act(() => jest.advanceTimersByTimeAsync(1000))
     fireEvent.press(screen.getByRole('button'))

@@ -9,10 +9,10 @@ import {colorTokens, typography, WIDTH} from '@/Component/tokens'
 import {appleLogin, facebookOAuthLogin, googleLogin, lineOAuthLogin} from '@/core'
 import {providers} from '@/platform/sign-in'
 import {useProviderSignIn} from '../useProviderSignIn'
-import type {IdentityTaker, Provider} from '../useProviderSignIn'
+import type {IdentityCallbacks, Provider} from '../useProviderSignIn'
 
-interface ProviderButtonProps<Identity> extends IdentityTaker<Identity> {
-  /** A control that starts the sign-in in the button's place. */
+interface ProviderButtonProps<Identity> extends IdentityCallbacks<Identity> {
+  /** A control that replaces the standard button. */
   children?: ReactElement<{onPress?: () => void}>
 }
 
@@ -22,17 +22,17 @@ interface Looks {
   button: Pick<ButtonProps, 'color' | 'variant' | 'customButtonContainerStyle'>
 }
 
-/** On a small phone the longest label would else touch the logo. */
-export const besideLogo = WIDTH < 360 && {fontSize: typography.BodyBold.fontSize}
+/** On a small phone the longest label would otherwise touch the logo. */
+export const providerLabelStyle = WIDTH < 360 && {fontSize: typography.BodyBold.fontSize}
 
 function makeButton<Identity>({label, logo, button, ...provider}: Provider<Identity> & Looks) {
-  return function ProviderButton({children, ...taker}: ProviderButtonProps<Identity>) {
-    const signIn = useProviderSignIn(provider, taker)
+  return function ProviderButton({children, ...callbacks}: ProviderButtonProps<Identity>) {
+    const signIn = useProviderSignIn(provider, callbacks)
     const onPress = () => void signIn()
     if (children) return cloneElement(children, {onPress})
     return (
       <View>
-        <Button {...button} label={label} onPress={onPress} customFontStyle={besideLogo} />
+        <Button {...button} label={label} onPress={onPress} customFontStyle={providerLabelStyle} />
         <View pointerEvents="none" style={styles.logo}>
           {logo}
         </View>
@@ -47,7 +47,7 @@ const filled = (backgroundColor: string): Looks['button'] => ({
   customButtonContainerStyle: {backgroundColor},
 })
 
-/** Only iPhones know Apple's window. */
+/** Signing in with Apple is possible on iPhones only. */
 export const appleLoginAcceptable = providers.isAvailable('apple')
 
 export const AppleLoginButton = makeButton({

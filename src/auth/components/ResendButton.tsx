@@ -17,7 +17,7 @@ import {useChange} from '../useChange'
 
 const TICK_MS = 1000
 
-/** Sends the code again, once a minute at most. Only this button is drawn anew as the seconds pass. */
+/** Sends the code again, at most once a minute. The countdown is kept here, so that it re-renders this button only. */
 export function ResendButton({params, isCodeInUse}: {params: PhoneVerificationParams; isCodeInUse: boolean}) {
   const {countryCode, phone, validType, userType = USER_TYPE, purpose, skipInitialSend} = params
   const dispatch = useAppDispatch()
@@ -40,12 +40,12 @@ export function ResendButton({params, isCodeInUse}: {params: PhoneVerificationPa
     else dispatch(requestSmsCode(countryCode, phone, userType, purpose))
   }
 
-  const open = useEffectEvent(() => {
+  const startOnMount = useEffectEvent(() => {
     if (isCounting) return
     if (skipInitialSend) startCount()
     else send()
   })
-  useEffect(() => open(), [])
+  useEffect(() => startOnMount(), [])
 
   useChange(isSent, () => {
     if (isSent) startCount()
@@ -60,7 +60,7 @@ export function ResendButton({params, isCodeInUse}: {params: PhoneVerificationPa
   const label = formatMessage(
     {id: 'phoneVerificationScreen.resendVcode', defaultMessage: '重發驗證碼{second}'},
     {second: isCounting ? ` (${seconds}s)` : ''},
-    // The English text brings a space of its own.
+    // The English text already has a space before the seconds.
   )
     .replace(/ +/g, ' ')
     .trim()

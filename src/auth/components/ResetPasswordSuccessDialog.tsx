@@ -4,8 +4,9 @@ import {EventSVGIcon} from './pictures'
 
 interface ResetPasswordSuccessDialogProps {
   visible: boolean
+  /** Despite its name, true says that the password has been "set", and false that it has been "reset". */
   hasSetupPasswordBefore?: boolean
-  /** Any other text is shown as it stands. */
+  /** Any other text is shown as it is. */
   buttonLabel?: 'back' | 'relogin' | (string & {})
   onClick: () => void
 }

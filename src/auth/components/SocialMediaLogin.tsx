@@ -35,14 +35,14 @@ const logins = {
 const isOffered = {
   apple: appleLoginAcceptable,
   google: providers.isAvailable('google'),
-  // Pros do not sign in by Facebook; they may still bind it to their account.
+  // Pros can't sign in with Facebook, but may still bind it to their account.
   facebook: APP_TYPE !== 'supplier' && providers.isAvailable('facebook'),
   line: providers.isAvailable('line'),
 }
-/** A build may know none of the providers. */
+/** False in a build that has none of the providers. */
 export const offersProviders = Object.values(isOffered).some(Boolean)
 
-/** A dialog opens once the overlay has gone. */
+/** Time for the loading overlay to close before a dialog opens. */
 const AFTER_OVERLAY_MS = 500
 
 const providerFailure = {
@@ -58,10 +58,10 @@ const providerFailure = {
   ),
 }
 
-/** Signs the owner of a known identity in; an unknown one goes on to the registration. */
+/** Signs in with another provider's account. If no account of ours is bound to it, the registration opens. */
 export function SocialMediaLogin({onRegisterSuccess}: {onRegisterSuccess?: () => void}) {
   const dispatch = useAppDispatch()
-  const check = useMutationWithError(
+  const request = useMutationWithError(
     checkIdentity,
     {
       onMutate: () => void dispatch(triggerLoading()),
@@ -70,9 +70,9 @@ export function SocialMediaLogin({onRegisterSuccess}: {onRegisterSuccess?: () =>
     true,
   )
 
-  const goOn = (type: SocialLoginType, accessToken: string) => {
+  const check = (type: SocialLoginType, accessToken: string) => {
     const {provider, login} = logins[type]
-    check.mutate(
+    request.mutate(
       {provider, accessToken},
       {
         onError: failure =>
@@ -105,14 +105,14 @@ export function SocialMediaLogin({onRegisterSuccess}: {onRegisterSuccess?: () =>
   return (
     <View style={styles.buttons}>
       {isOffered.apple && (
-        <AppleLoginButton onAuthenticated={({identityToken}) => goOn('appleLogin', identityToken)} onError={onError} />
+        <AppleLoginButton onAuthenticated={({identityToken}) => check('appleLogin', identityToken)} onError={onError} />
       )}
       {isOffered.google && (
-        <GoogleLoginButton onAuthenticated={({accessToken}) => goOn('googleLogin', accessToken)} onError={onError} />
+        <GoogleLoginButton onAuthenticated={({accessToken}) => check('googleLogin', accessToken)} onError={onError} />
       )}
-      {isOffered.facebook && <FBLoginButton onAuthenticated={({token}) => goOn('fbLogin', token)} onError={onError} />}
+      {isOffered.facebook && <FBLoginButton onAuthenticated={({token}) => check('fbLogin', token)} onError={onError} />}
       {isOffered.line && (
-        <LineLoginButton onAuthenticated={({accessToken}) => goOn('lineLogin', accessToken)} onError={onError} />
+        <LineLoginButton onAuthenticated={({accessToken}) => check('lineLogin', accessToken)} onError={onError} />
       )}
     </View>
   )

@@ -7,7 +7,7 @@ interface SubmitButtonProps {
   isBusy?: boolean
 }
 
-/** Sends its form; sleeps while a field is wrong, a field is still being checked, or the screen is busy. */
+/** Submits its form. Disabled while a field is invalid or still being checked, or the screen is busy. */
 export function SubmitButton({label, isBusy = false}: SubmitButtonProps) {
   const {submit} = useForm()
   const {hasValidationErrors, validating} = useFormState({subscription: {hasValidationErrors: true, validating: true}})

@@ -10,7 +10,7 @@ interface TextLinkProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** A quiet way on, beside the main button. */
+/** A plain text button for a secondary action. */
 export const TextLink = ({label, onPress, style}: TextLinkProps) => (
   <Touchable hitSlop={8} onPress={onPress} style={[styles.link, style]}>
     <Text style={typography.Small}>{label}</Text>

@@ -13,16 +13,16 @@ const EMPTY = ['', '', '', '']
 
 interface VcodeFieldProps {
   error?: Displayable
-  /** While a code is being used it stays as it is. */
+  /** Makes the boxes read-only while a code is being checked. */
   isLocked: boolean
   onInputCompleted: (vcode: string) => void
 }
 
-/** A box for each digit. The phone may fill them all at once. */
+/** One box for each digit of an SMS code. The phone may fill in all of them at once. */
 export function VcodeField({error, isLocked, onInputCompleted}: VcodeFieldProps) {
   const {formatMessage} = useIntl()
   const [digits, setDigits] = useState(EMPTY)
-  // The focus moves on before the new digit is drawn.
+  // The same digits for `handleFocus`: the focus moves to the next box before the new digit is rendered.
   const latest = useRef(digits)
   const [focused, setFocused] = useState<number>()
   const boxes = useRef<(TextInput | null)[]>([])
@@ -35,12 +35,12 @@ export function VcodeField({error, isLocked, onInputCompleted}: VcodeFieldProps)
     keyboard.dismiss()
     onInputCompleted(next.join(''))
   }
-  const type = (index: number, text: string) => {
+  const handleText = (index: number, text: string) => {
     const typed = text.replace(/\D/g, '')
     if (typed.length === EMPTY.length) return fill([...typed])
     const digit = typed.charAt(0)
-    const isTypedAnew = !isLocked && typed === digit.repeat(2)
-    if (digit === latest.current[index] && !isTypedAnew) return
+    const isRetyped = !isLocked && typed === digit.repeat(2)
+    if (digit === latest.current[index] && !isRetyped) return
     const next = latest.current.map((old, at) => (at === index ? digit : old))
     fill(next)
     if (digit && next.includes('')) focus(index + 1)
@@ -57,11 +57,11 @@ export function VcodeField({error, isLocked, onInputCompleted}: VcodeFieldProps)
   })
   useEffect(() => onSmsCode(code => takeSms(code)), [])
 
-  // Under an error dialog no box can take the focus.
+  // A box can't take the focus below an error dialog, so this waits until the dialog closes.
   const isCovered = useAppSelector(state => state.error.showError)
   useChange(isCovered, () => {
     if (isCovered) return
-    // A code that was not even judged stands whole; typing its last digit anew sends it again.
+    // A code that could not be checked is still complete: typing its last digit again sends it once more.
     focus(latest.current.includes('') ? latest.current.indexOf('') : EMPTY.length - 1)
   })
 
@@ -71,7 +71,7 @@ export function VcodeField({error, isLocked, onInputCompleted}: VcodeFieldProps)
     setDigits(EMPTY)
     focus(0)
   }, [error])
-  // Phones give a locked box no focus.
+  // On phones a read-only box can't take the focus, so this waits until the boxes are unlocked.
   useChange(isLocked, () => {
     if (!isLocked && error) focus(latest.current.indexOf(''))
   })
@@ -87,7 +87,7 @@ export function VcodeField({error, isLocked, onInputCompleted}: VcodeFieldProps)
             key={index}
             keyboardType="number-pad"
             onBlur={() => setFocused(current => (current === index ? undefined : current))}
-            onChangeText={text => type(index, text)}
+            onChangeText={text => handleText(index, text)}
             onFocus={() => handleFocus(index)}
             onKeyPress={({nativeEvent}) => {
               if (nativeEvent.key === 'Backspace' && !digit) focus(index - 1)

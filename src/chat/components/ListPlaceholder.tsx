@@ -7,15 +7,15 @@ import type {ErrorRecord} from '@/core'
 
 interface ListPlaceholderProps {
   picture?: ReactNode
-  /** Says that there is nothing. */
+  /** For an empty list. */
   text?: ReactNode
   loading?: boolean
-  /** A list that could not be fetched must not pass for an empty one. */
+  /** Shown instead of the text: a list that failed to load must not look empty. */
   error?: ErrorRecord | null
   onRetry: () => void
 }
 
-/** What stands in place of a list without rows. */
+/** Takes the place of a list without rows: it is loading, has failed to load, or is empty. */
 export function ListPlaceholder({picture, text, loading = false, error, onRetry}: ListPlaceholderProps) {
   if (loading)
     return (

@@ -1,6 +1,6 @@
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useGoesBack, useIsCramped} from '@/Component/hooks'
+import {useOnGoBack, useIsCramped} from '@/Component/hooks'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
@@ -22,20 +22,20 @@ import {MessageMenuProvider} from './MessageMenu'
 import {useConversationInfo} from './useConversationInfo'
 import {useWithdrawal} from './useWithdrawal'
 
-/** So much of the open quote panel hangs over the messages. */
+/** How far the open quote panel overlaps the messages. */
 const QUOTE_PANEL_HEIGHT = 88
 
 export interface ChatScreenParams {
   /** The customer's user id. */
   consumerId?: string
-  /** Given by links, in place of the customer. */
+  /** Given by links, instead of `consumerId`. */
   convId?: string
   defaultSelectedQuotedId?: string
   defaultSelectedOrderId?: string
 }
 
-/** What was read here counts no longer. Lists that lead here may know of messages that were read before. */
-function useReadCount(customerId?: string) {
+/** Clears the customer's unread count in the job list on opening, and re-fetches the total on leaving. */
+function useClearUnreadCount(customerId?: string) {
   const dispatch = useAppDispatch()
   useEffect(() => {
     if (customerId) dispatch(conversationOpened(customerId))
@@ -48,7 +48,7 @@ export function ChatScreen({route}: ScreenProps<ChatScreenParams>) {
   const info = useConversationInfo({targetUserId: consumerId, id: convId})
   const chat = useChatMessage({consumerId, conversationId: convId})
   const {consumerCountryCode, consumerPhone, requestId, quoteDetail, refreshQuoteDetail, updateQuoteTag} = info
-  // The sign-in tells it as well.
+  // The reply to the chat's sign-in contains the id as well.
   const conversationId = info.conversationId ?? chat.currConvId ?? undefined
   const {
     talk,
@@ -61,8 +61,8 @@ export function ChatScreen({route}: ScreenProps<ChatScreenParams>) {
   } = chat
 
   usePageView('Chat', 'Lead')
-  useReadCount(customerId)
-  useGoesBack(talk.dropBegun)
+  useClearUnreadCount(customerId)
+  useOnGoBack(talk.discardDraft)
 
   const [hasConnected, setHasConnected] = useState(false)
   if (connected && !hasConnected) setHasConnected(true)
@@ -73,7 +73,7 @@ export function ChatScreen({route}: ScreenProps<ChatScreenParams>) {
   const closeCopied = useCallback(() => setIsPhoneCopied(false), [])
   const feedback = useRef<QuoteFeedbackHandle>(null)
   const [promptHeight, setPromptHeight] = useState(0)
-  // The quote's panel and its question would cover what the pro is answering.
+  // When the keyboard leaves little room, the quote panel and the feedback prompt would cover the messages.
   const [isCramped, noteHeight] = useIsCramped()
 
   const context = useMemo(
@@ -184,10 +184,10 @@ const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: colorTokens.grey5},
   body: {flex: 1, backgroundColor: colorTokens.white},
   list: {flex: 1},
-  // Notices lie over the end of the list and take no room of their own.
+  // Notices overlay the end of the list; the footer itself has no height.
   footer: {zIndex: 1},
   prompt: {position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none'},
   hidden: {display: 'none'},
-  // A notice takes its place for a moment.
+  // While a notice is shown in the same place.
   veiled: {opacity: 0, pointerEvents: 'none'},
 })

@@ -13,17 +13,17 @@ interface ConversationValues {
   consumerId: string
   consumerCountryCode: string
   consumerPhone: string
-  /** The keyboard leaves room for a few messages: nothing else may lie over them. */
+  /** There is room for only a few messages, mostly because of the keyboard, so nothing may cover them. */
   isCramped: boolean
   /** An empty record while no quote is known. */
   quoteDetail: Quote
-  /** Shows what the back end has agreed to, and asks for the rest. */
+  /** Shows the accepted changes at once, then re-fetches the quote. */
   refreshQuoteDetail: (agreed: Partial<Quote>) => void
   /** Shows the quote's new tags here and in the jobs. */
   updateQuoteTag: (tags?: string[]) => void
   appendPhoneRequestApprovedMessage: () => void
   appendPhoneRequestWaitingMessage: (request: PhoneRequest) => void
-  /** All messages with the newest ones; rejects when they can't be read. */
+  /** Re-fetches the newest messages and resolves with the whole list; rejects if they can't be fetched. */
   refreshMessages: () => Promise<readonly DisplayMessage[]>
 }
 

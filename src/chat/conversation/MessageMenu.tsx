@@ -6,7 +6,7 @@ import {getUnixTime, serviceNow} from '@/Component/texts/dateUtils'
 import {DeleteSVGIcon} from '@/Component/icons'
 import {ModalLayer} from '@/Component/layers/ModalLayer'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {colorTokens, dimensions, HEIGHT, nativeDriver, typography} from '@/Component/tokens'
 import {clock} from '@/platform/clock'
 import type {MessageKey} from '../requests'
@@ -15,11 +15,11 @@ import {chatComponentMessages} from './texts'
 
 const WITHDRAW_MS = 120_000
 const WITHDRAW_DOCUMENT_MS = 10_800_000
-/** The menu is gone before the question comes. */
+/** Gives the menu time to close before the confirmation opens. */
 const CLOSED_MS = 300
 const MENU_HEIGHT = 48
 
-/** An own, fresh message that the service knows. */
+/** Only the pro's own recent messages can be withdrawn, once they are stored. */
 function canWithdraw(message: DisplayMessage): boolean {
   const {isOwner, system, viewPhoneStatus, risk, deleted, messageId, createdAt, writtenAt = createdAt, type} = message
   if (!isOwner || system || viewPhoneStatus || risk || deleted || messageId === undefined) return false
@@ -30,16 +30,16 @@ function canWithdraw(message: DisplayMessage): boolean {
 type OpenMenu = (message: DisplayMessage, bubble: View | null) => void
 const MenuContext = createContext<OpenMenu>(() => undefined)
 
-/** For long presses on a message. */
+/** Opens the menu; for a long press on a message. */
 export const useMessageMenu = () => useContext(MenuContext)
 
 interface ProviderProps {
-  /** Undefined while the conversation is not known yet: nothing could be withdrawn from it. */
+  /** Undefined until the conversation is known. Nothing can be withdrawn before that. */
   conversationId: string | undefined
   onDeletePress: (messageId: MessageKey) => void
 }
 
-/** Holds the one menu of the conversation, beside the bubble that was pressed. */
+/** Holds the one menu of the conversation, which opens next to the pressed bubble. */
 export function MessageMenuProvider({conversationId, onDeletePress, children}: PropsWithChildren<ProviderProps>) {
   const [menu, setMenu] = useState<{messageId: MessageKey; top: number}>()
   const knowsConversation = useRef(false)
@@ -52,13 +52,13 @@ export function MessageMenuProvider({conversationId, onDeletePress, children}: P
     if (!knowsConversation.current || messageId === undefined || !canWithdraw(message)) return
     bubble?.measureInWindow((_x, y, _width, height) => {
       const below = y + height
-      // Close to the lower edge it stands above the bubble instead.
+      // Near the lower edge of the screen it opens above the bubble instead.
       const fits = below + MENU_HEIGHT < HEIGHT - dimensions.screenSafeAreaBottom
       setMenu({messageId, top: fits ? below : Math.max(y - MENU_HEIGHT, dimensions.statusBarHeight)})
     })
   }, [])
 
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const close = () => setMenu(undefined)
   const choose = () => {
     if (!menu) return
@@ -70,7 +70,7 @@ export function MessageMenuProvider({conversationId, onDeletePress, children}: P
     <MenuContext.Provider value={open}>
       {children}
       <ModalLayer visible={menu !== undefined}>
-        <Touchable aria-label={spoken('close')} style={styles.around} onPress={close} />
+        <Touchable aria-label={commonLabel('close')} style={styles.around} onPress={close} />
         {menu && <MenuPanel top={menu.top} onPress={choose} />}
       </ModalLayer>
     </MenuContext.Provider>

@@ -8,13 +8,13 @@ test.each([
   ['打+852 9123 4567或9123-4567', ['tel:+85291234567', 'tel:91234567']],
   ['$1200 2026-03-04 訂單 20260304123456', []],
   ['javascript:alert(1)', []],
-])('%s leads to %j', (text, addresses) => {
+])('"%s" contains the links %j', (text, addresses) => {
   const parts = partsOf(text)
   expect(parts.flatMap(({address}) => address ?? [])).toEqual(addresses)
   expect(parts.map(part => part.text).join('')).toBe(text)
 })
 
-test('a message of one endless word does not hold up the screen', () => {
+test('a message with one extremely long word is parsed without blocking the screen', () => {
   const text = 'a'.repeat(1_000_000)
   expect(partsOf(text)).toEqual([{text}])
 })

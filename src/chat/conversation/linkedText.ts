@@ -2,22 +2,22 @@ import {safePage} from './media'
 
 interface TextPart {
   text: string
-  /** Where a press leads; plain text has none. */
+  /** The URL that a press opens; plain text has none. */
   address?: string
 }
 
-// Chinese text runs on without a space behind an address, and full stops may follow one.
+// Chinese text may follow an address without a space, and so may a full stop: neither belongs to it.
 const pattern = new RegExp(
   [
     String.raw`(?<page>(?:https?:\/\/|www\.)[\w\-.~:/?#[\]@!$&'()*+,;=%]*[\w/#=&%])`,
-    // Only from the start of a word: a long one without an "@" would else be read again from each of its letters.
+    // Matches only from the start of a word: otherwise a long word without an "@" is scanned again from each letter.
     String.raw`(?<mail>(?<![\w.%+-])[\w.%+-]+@[\w-]+(?:\.[\w-]+)*\.[a-z]{2,})`,
     String.raw`(?<phone>(?<![\d$+-])(?:\+\d{1,3}[ -]?)?\d{4}[ -]?\d{4}(?![\d-]))`,
   ].join('|'),
   'gi',
 )
 
-/** Finds what can be pressed in a message: pages, e-mail addresses and phone numbers. */
+/** Splits a message into plain text and links: web pages, e-mail addresses and phone numbers. */
 export function partsOf(text: string): TextPart[] {
   const parts: TextPart[] = []
   let end = 0

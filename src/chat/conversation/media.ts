@@ -1,12 +1,12 @@
 import {API_URL} from '@/buildSettings'
 
-/** What another person sent opens and plays over a safe line only; a sandbox on this machine has none. */
+/** Links and files from other people open over HTTPS only, except those of a local sandbox, which has no HTTPS. */
 const isSafe = (address: string): boolean =>
   /^https:\/\//i.test(address) || (API_URL.startsWith('http://') && address.startsWith(`${API_URL}/`))
 
 export const isSafeMedia = (address: string | undefined): address is string => address !== undefined && isSafe(address)
 
-/** A page as it stands in a text, at its safe address. */
+/** The URL that opens a web address from a message, with HTTPS in place of HTTP. */
 export const safePage = (address: string): string =>
   isSafe(address) ? address : `https://${address.replace(/^http:\/\//i, '')}`
 

@@ -17,20 +17,20 @@ const shown = (fields: Partial<ChatMessage>) => mapMessageFormat(message(fields)
 
 test.each<[string, Partial<ChatMessage>, object]>([
   [
-    'an own, read text',
+    'a text that the customer has read',
     {senderId: ME, viewed: true},
     {_id: `${ME}573`, isOwner: true, sent: true, received: true, text: 'hi'},
   ],
-  ['a notice', {system: true}, {system: true, user: {_id: 'system'}}],
+  ['a system notice', {system: true}, {system: true, user: {_id: 'system'}}],
   ['a picture', {type: 'IMAGE', attachmentUrl: 'https://a/b.jpg'}, {image: 'https://a/b.jpg', video: undefined}],
   ['a file that is a video', {type: 'FILE', attachmentUrl: 'https://a/b.mp4'}, {video: 'https://a/b.mp4'}],
   [
-    'a file that is a voice',
+    'a file that is a voice message',
     {type: 'FILE', attachmentUrl: 'https://a/b.m4a'},
     {audio: 'https://a/b.m4a', video: undefined, text: undefined},
   ],
   [
-    'the length inside a voice text',
+    'a voice message with its duration in the text',
     {type: 'AUDIO', attachmentUrl: 'x', message: '{"duration":4200}'},
     {duration: 4200},
   ],
@@ -51,13 +51,13 @@ test.each<[string, Partial<ChatMessage>, object]>([
     {viewPhoneStatus: undefined, text: phone(7, 'yes')},
   ],
   ['a new price', {message: '{"priceType":"FIXED","priceUnit":"hour"}'}, {isQuotePrice: true}],
-  ['a new price that is open', {message: '{"priceType":"NMI"}'}, {isQuotePrice: true}],
-  ['a broken date', {created: ''}, {createdAt: undefined}],
-])('%s is told apart', (_name, fields, expected) => {
+  ['a new price that is negotiable', {message: '{"priceType":"NMI"}'}, {isQuotePrice: true}],
+  ['a message with an invalid date', {created: ''}, {createdAt: undefined}],
+])('the row for %s has the right fields', (_name, fields, expected) => {
   expect(shown(fields)).toMatchObject(expected)
 })
 
-test('a message with a field of another kind is left out, not the whole conversation with it', () => {
+test('a message with a field of the wrong type counts as unreadable, without throwing', () => {
   const odd = [{message: 7}, {attachmentUrl: 7}, null] as unknown as ChatMessage[]
   expect([message({}), ...odd.map(fields => fields && {...message({}), ...fields})].map(isReadable)).toEqual([
     true,
@@ -67,7 +67,7 @@ test('a message with a field of another kind is left out, not the whole conversa
   ])
 })
 
-test("a phone request carries the customer's newest answer, which is no message of its own", () => {
+test("a phone request shows the customer's latest answer, which is not listed separately", () => {
   const answer = (txId: number, status: string) => shown({status: 'SHARE_PHONE', message: phone(txId, status)})
   const asked = (txId: number) => shown({senderId: ME, status: 'SHARE_PHONE', message: phone(txId, 'wait')})
   const text = shown({})

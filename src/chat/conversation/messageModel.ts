@@ -14,7 +14,7 @@ export interface DisplayMessage extends Partial<Omit<ChatMessage, 'senderId' | '
   system: boolean
   /** Absent when the service gave no readable time. */
   createdAt?: Date
-  /** The same by the phone's own clock, which may be fast or in another zone. Only of messages that were written here. */
+  /** The same by the phone's own clock, which may be wrong. Only for messages that were written here. */
   writtenAt?: Date
   /** "system" for a system notice, else the author's user id. */
   user: {_id: string}
@@ -22,33 +22,33 @@ export interface DisplayMessage extends Partial<Omit<ChatMessage, 'senderId' | '
   image?: string
   video?: string
   audio?: string
-  /** Local still of a video on its way. */
+  /** Preview picture of a video; `thumbnailUrl` takes precedence. */
   thumbnail?: string
-  /** Of a document on its way. */
+  /** Name of a document that was sent from here. */
   fileName?: string
   viewPhoneStatus?: ViewPhoneStatus
-  /** Its text is the new price of the quote in a form for machines. */
+  /** Its text is the new price of the quote as JSON, which is not shown. */
   isQuotePrice?: boolean
-  /** Own message whose file is not stored yet, or that goes out together with one. */
+  /** Own message whose file is still uploading, or the caption of such a file. */
   isUploading?: boolean
-  /** Own message that the service would not take. */
+  /** Own message that could not be sent; the pro can try again. */
   refused?: boolean
-  /** Keeps the row of an own message in place once the service has given the message its id. */
+  /** List key of a message that was written here: it stays the same when the service gives the message an id. */
   rowKey?: string
 }
 
-/** Of phone requests and their answers, which are messages of their authors and no system notices. */
+/** Status of phone requests and their answers, which are shown as messages of their authors, not as system notices. */
 export const SHARE_PHONE_KEYS: readonly (string | undefined)[] = ['SHARE_PHONE']
 
 function parsed(text: string | undefined): Record<string, unknown> | undefined {
-  // Most messages are plain words: no need to let the parser fail on them.
+  // Most messages are plain text, for which parsing would only fail.
   return text?.trimStart().startsWith('{') ? (readJson(text) as Record<string, unknown> | undefined) : undefined
 }
 
 const isVoice = ({type, attachmentUrl = ''}: ChatMessage) =>
   type === 'AUDIO' || attachmentUrl.includes('.mp3') || attachmentUrl.includes('.m4a')
 
-/** The index only tells equal ids apart. */
+/** Turns a message of the service into a row. The index only makes `_id` unique. */
 export function mapMessageFormat(chatMessage: ChatMessage, index: number, userId: string | undefined): DisplayMessage {
   const {senderId, system, created, message, viewed, status, ...rest} = chatMessage
   const {type, attachmentUrl, messageId} = rest
@@ -75,14 +75,14 @@ export function mapMessageFormat(chatMessage: ChatMessage, index: number, userId
     user: {_id: isNotice ? 'system' : senderId},
     // Anybody can type such a text; only the service can give it the status.
     viewPhoneStatus: isPhone && content?.txId ? (content as unknown as ViewPhoneStatus) : undefined,
-    // A price that is still to be discussed has no unit.
+    // A price that is still to be discussed has no `priceUnit`.
     isQuotePrice: content !== undefined && ('priceUnit' in content || 'priceType' in content),
     isOwner: sent,
     duration: rest.duration ?? (voice ? (content?.duration as number | undefined) : undefined),
   }
 }
 
-/** One that can't be shown must not take the others with it. */
+/** Whether a message can be shown. A malformed one is left out, instead of breaking the whole conversation. */
 export function isReadable(message: ChatMessage): boolean {
   try {
     return Boolean(mapMessageFormat(message, 0, undefined))
@@ -95,7 +95,7 @@ export function isReadable(message: ChatMessage): boolean {
 const isAnswered = ({viewPhoneStatus}: DisplayMessage) =>
   viewPhoneStatus !== undefined && viewPhoneStatus.status !== 'wait'
 
-/** Shows the customer's answer in the pro's own phone request, and not as a message of its own. */
+/** Shows the customer's answer to a phone request in the request itself, not as a separate message. */
 export function handleMessageResort(list: readonly DisplayMessage[] = []): DisplayMessage[] {
   const answers = new Map<MessageKey, ViewPhoneStatus>()
   for (const item of list) {
@@ -114,7 +114,7 @@ export function handleMessageResort(list: readonly DisplayMessage[] = []): Displ
   })
 }
 
-/** Customers who never signed up; their ids tell. */
+/** Whether a customer never signed up: then characters 9 and 10 of the id are "99", or missing. */
 export function checkIsAnonymousUser(userId: string | number | undefined): boolean {
   const mark = String(userId ?? '').slice(8, 10)
   return !mark || mark === '99'

@@ -13,7 +13,7 @@ const message = (_id: string, fields: Partial<DisplayMessage> = {}): DisplayMess
   ...fields,
 })
 
-/** Given from top to bottom, as they are read. */
+/** Takes the messages from top to bottom, oldest first. */
 const rowsOf = (...messages: DisplayMessage[]) => createRowMaker()(messages.reverse())
 const joins = (...messages: DisplayMessage[]) =>
   rowsOf(...messages).map(({joinsOlder, joinsNewer}) => `${joinsOlder ? '<' : ''}${joinsNewer ? '>' : ''}`)
@@ -21,28 +21,40 @@ const joins = (...messages: DisplayMessage[]) =>
 const phone = (status: string) => ({viewPhoneStatus: {status, txId: 1, systemMessageType: 'viewPhoneStatus'} as const})
 
 test.each<[string, DisplayMessage[], string[]]>([
-  ['three of one side', [message('them'), message('me1'), message('me2'), message('me3')], ['', '>', '<>', '<']],
   [
-    'over midnight',
+    'consecutive messages of one side form a group',
+    [message('them'), message('me1'), message('me2'), message('me3')],
+    ['', '>', '<>', '<'],
+  ],
+  [
+    'a new day begins a new group',
     [message('me1', {createdAt: day(4, '23:59')}), message('me2', {createdAt: day(5, '00:01')})],
     ['', ''],
   ],
-  ['after a flagged one', [message('them1', {risk: true}), message('them2')], ['>', '']],
-  ['after an answered phone request', [message('me1', phone('yes')), message('me2')], ['>', '']],
-  ['after a waiting phone request', [message('me1', phone('wait')), message('me2')], ['>', '<']],
-  ['around a notice', [message('me1'), message('me2', {system: true}), message('me3')], ['', '', '']],
-  ['without a time', [message('me1', {createdAt: undefined}), message('me2')], ['', '']],
-])('runs: %s', (_name, messages, expected) => {
+  ['a message does not join a flagged one above it', [message('them1', {risk: true}), message('them2')], ['>', '']],
+  [
+    'a message does not join an answered phone request above it',
+    [message('me1', phone('yes')), message('me2')],
+    ['>', ''],
+  ],
+  [
+    'a message joins a phone request above it that is still waiting',
+    [message('me1', phone('wait')), message('me2')],
+    ['>', '<'],
+  ],
+  ['a system notice joins no group', [message('me1'), message('me2', {system: true}), message('me3')], ['', '', '']],
+  ['a message without a time joins no group', [message('me1', {createdAt: undefined}), message('me2')], ['', '']],
+])('%s', (_name, messages, expected) => {
   expect(joins(...messages)).toEqual(expected)
 })
 
-test('notices of one day stand close together, with room around them', () => {
+test('system notices of one day have small gaps between them, and larger ones around them', () => {
   const notice = (_id: string) => message(_id, {system: true})
   const rows = rowsOf(message('them'), notice('a'), notice('b'), notice('c'), message('me'))
   expect(rows.map(({gapBelow}) => gapBelow)).toEqual([16, 4, 4, 16, 8])
 })
 
-test('older messages change nothing of what is read', () => {
+test('loading older messages changes no row below them', () => {
   const makeRows = createRowMaker()
   const notice = message('notice', {system: true, createdAt: day(5)})
   const before = makeRows([message('me', {createdAt: day(6)}), notice])
@@ -51,7 +63,7 @@ test('older messages change nothing of what is read', () => {
   expect(after.map(({nextDay}) => nextDay)).toEqual([day(5), day(6), undefined])
 })
 
-test('a new message changes its neighbour and nothing else of a thousand', () => {
+test('a new message changes only the row next to it, even among a thousand', () => {
   const makeRows = createRowMaker()
   const messages = Array.from({length: 1000}, (_, at) => message(`them${at}`))
   const before = new Set(makeRows(messages))

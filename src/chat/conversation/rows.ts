@@ -2,18 +2,18 @@ import {isSameDay} from 'date-fns/isSameDay'
 import type {DisplayMessage} from './messageModel'
 
 /**
- * A message and how it stands among its neighbours. It stays the same object while nothing of it changes. What
- * stands between two messages belongs to the older one, so that nothing moves when older ones join above.
+ * A message and how it is shown among its neighbours; the same object as long as nothing in it changes. The gap and the
+ * date between two messages belong to the older one, so that no row changes its height when older messages load above.
  */
 export interface ConversationRow {
   key: string
   message: DisplayMessage
-  /** One run with the older message above it. */
+  /** In one group with the older message above it. */
   joinsOlder: boolean
-  /** One run with the newer message below it. */
+  /** In one group with the newer message below it. */
   joinsNewer: boolean
   gapBelow: number
-  /** The next message begins this day, whose name stands between them. */
+  /** The date of the next message if that begins a new day: it is shown between the two. */
   nextDay: Date | undefined
 }
 
@@ -25,7 +25,7 @@ const onSameDay = (one: DisplayMessage, other: DisplayMessage) =>
 const isOneRun = (message: DisplayMessage, other: DisplayMessage) =>
   !message.system && !other.system && message.isOwner === other.isOwner && onSameDay(message, other)
 
-/** An answered phone request and a flagged message end a run for what follows them. */
+/** An answered phone request and a flagged message are not grouped with what follows them. */
 export function checkPreviousIsSameUser(message: DisplayMessage, older: Neighbour): boolean {
   if (!older || older.risk) return false
   const phone = older.viewPhoneStatus?.status
@@ -44,12 +44,12 @@ function gapBelow(message: DisplayMessage, newer: Neighbour): number {
   if (message.system && newer?.system && onSameDay(message, newer)) return 4
   const aboveNotice = newer?.system ? 12 : 0
   if (message.system || isItem(message)) return 16 + aboveNotice
-  // The reason under a flagged message brings its own room.
+  // The reason under a flagged message has its own margin.
   if (message.isOwner && message.risk) return aboveNotice
   return (showNextSeparatorMargin(message, newer) ? 8 : 4) + aboveNotice
 }
 
-/** An offer stands without a date. */
+/** The date to show above a message. An offered service has none. */
 export const dayAbove = (message: DisplayMessage): Date | undefined => (isItem(message) ? undefined : message.createdAt)
 
 const keyOf = ({rowKey, messageId, _id}: DisplayMessage): string => rowKey ?? String(messageId ?? _id)
@@ -58,8 +58,8 @@ const isSameRow = (one: ConversationRow, other: ConversationRow) =>
   (Object.keys(one) as (keyof ConversationRow)[]).every(field => one[field] === other[field])
 
 /**
- * Makes the rows of a list that is ordered newest first: oldest on top. Rows of the last time are taken over
- * where nothing changed, so that a new message redraws its neighbour and itself and leaves a thousand alone.
+ * Turns messages, newest first, into rows, oldest first. Unchanged rows of the previous call are reused, so that a new
+ * message re-renders only its neighbour.
  */
 export function createRowMaker() {
   let last = new Map<string, ConversationRow>()

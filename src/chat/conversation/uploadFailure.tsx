@@ -4,11 +4,11 @@ import {navigationService, UploadError} from '@/core'
 
 const reasonOf = (error: unknown) => error instanceof UploadError && error.reason
 
-/** Why a file did not go out, in the service's words or ours. */
+/** Why an upload failed: the service's reason, or else a general text. */
 export const uploadFailure = (error: unknown) =>
   reasonOf(error) || <FormattedMessage id="common.uploadFail" defaultMessage="上傳失敗" />
 
-/** For who is somewhere else by then: whose file it was. */
+/** For a pro who has left the conversation: also says which customer the file was for. */
 export const unsentFile = (error: unknown, customer: string | undefined) => (
   <>
     {reasonOf(error) && `${reasonOf(error)}\n`}
@@ -29,7 +29,7 @@ export const unsentFile = (error: unknown, customer: string | undefined) => (
   </>
 )
 
-/** The app ended while pictures, a film, a document or a voice message were on their way. */
+/** Shown at the next start, if the app was closed during an upload. */
 export const lostFiles = (
   <OwnText
     id="chatScreen.lostFiles"

@@ -1,7 +1,7 @@
 import {useCallback, useEffect, useRef} from 'react'
 import {useIsReFocused} from '@/Component/hooks'
 import {
-  amendReply,
+  updateCachedReply,
   apiReducerFactory,
   fetchQuoteTags,
   triggerError,
@@ -13,7 +13,7 @@ import {clock} from '@/platform/clock'
 import {CONVERSATION_INFO_KEY, CONVERSATION_QUOTE_KEY, getConversationInfo, getConversationQuote} from '../requests'
 import type {ConversationInfo, DealTransaction, Quote} from '../requests'
 
-/** A conversation that is opened again soon shows at once what it knew. */
+/** Cache time: a conversation that is reopened this soon shows its previous info at once. */
 const KEPT_MS = 1000
 
 const useDealTransaction = apiReducerFactory<DealTransaction>('FETCH_DEAL_TRANS_DETAIL')
@@ -32,15 +32,15 @@ export function useConversationInfo({targetUserId, id}: {targetUserId?: string; 
     true,
     {gcTime: KEPT_MS},
   )
-  // Told once, however often it is tried again behind the conversation, and not at all where something is known.
-  const isTold = useRef(false)
+  // Reported once, however often the request is retried in the background, and not at all if older info is there.
+  const isReported = useRef(false)
   useEffect(() => {
-    if (!error?.errorMessage || dataUpdatedAt > 0 || isTold.current) return
-    isTold.current = true
+    if (!error?.errorMessage || dataUpdatedAt > 0 || isReported.current) return
+    isReported.current = true
     dispatch(triggerError({errorMessage: error.errorMessage, askedAt: error.askedAt}))
   }, [error, dataUpdatedAt, dispatch])
   const {quoteId, dealTransId} = info
-  // Whoever went to write the quote may have sent it, whether or not they were told.
+  // The pro may come back from writing the quote. It may have been sent even if its reply was lost.
   const isReFocused = useIsReFocused()
   useEffect(() => {
     if (isReFocused && !quoteId) void refetchInfo()
@@ -62,14 +62,14 @@ export function useConversationInfo({targetUserId, id}: {targetUserId?: string; 
     return clock.afterInteractions(() =>
       fetchDeal({}, 'get', {}, `/api/supplier/deal/trans/${encodeURIComponent(dealTransId)}`),
     )
-    // With each reply: an answer of the customer may have changed the deal too. Both operations are made anew
-    // at each drawing and do the same each time.
+    // Runs with each reply too (`dataUpdatedAt`), since the customer's answer may have changed the deal.
+    // `fetchDeal` and `resetDeal` are new at each render but always do the same.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [dealTransId, dataUpdatedAt])
 
   const refreshQuoteDetail = useCallback(
     (agreed: Partial<Quote>) => {
-      amendReply<Quote>([CONVERSATION_QUOTE_KEY, quoteId], agreed)
+      updateCachedReply<Quote>([CONVERSATION_QUOTE_KEY, quoteId], agreed)
       void refetch()
     },
     [quoteId, refetch],
@@ -80,7 +80,7 @@ export function useConversationInfo({targetUserId, id}: {targetUserId?: string; 
       dispatch(fetchQuoteTags())
       if (!heldQuoteId) return
       dispatch(updateJobQuoteTag({quoteId: heldQuoteId, tags}))
-      amendReply<Quote>([CONVERSATION_QUOTE_KEY, quoteId], {quoteTags: tags})
+      updateCachedReply<Quote>([CONVERSATION_QUOTE_KEY, quoteId], {quoteTags: tags})
     },
     [dispatch, heldQuoteId, quoteId],
   )

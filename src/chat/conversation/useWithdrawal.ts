@@ -4,10 +4,10 @@ import {useMutationWithError} from '@/core'
 import {deleteMessage} from '../requests'
 import type {MessageKey} from '../requests'
 
-/** The sheet has gone before a failure could show its dialog. */
+/** Gives the sheet time to close, so that a failure can show its dialog. */
 const SHEET_GONE_MS = 500
 
-/** Withdraws one message after a question; a failure leaves it as it was. */
+/** Withdraws a message once the pro has confirmed it. */
 export function useWithdrawal(conversationId: string | undefined, onDeleted: (messageId: MessageKey) => void) {
   const [target, setTarget] = useState<MessageKey>()
   const [isNoticeShown, setIsNoticeShown] = useState(false)

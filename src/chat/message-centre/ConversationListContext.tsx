@@ -20,7 +20,7 @@ const ConversationListContext = createContext<ConversationListValues>({
 
 export const useConversationChoice = () => useContext(ConversationListContext)
 
-/** What the pro narrows the conversations to, for as long as the message centre is there. */
+/** The search text and profile that filter the conversations, kept as long as the message centre is mounted. */
 export function ConversationListProvider({children}: PropsWithChildren) {
   const [searchText, setSearchText] = useState('')
   const [selectedProfileId, setSelectedProfileId] = useState('')

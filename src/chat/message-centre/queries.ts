@@ -4,7 +4,7 @@ import {useInfiniteQueryWithError} from '@/core'
 import type {Conversation} from './requests'
 
 export const PAGE_SIZE = 20
-/** Each visit begins with fresh pages. */
+/** Cache time: so short that each visit begins with fresh pages. */
 const KEPT_MS = 1000
 const NONE: Conversation[] = []
 
@@ -34,6 +34,6 @@ function useConversations(name: string, param: 'profileId' | 'keywords', value: 
 export const useConversationHistory = (profileId: string) =>
   useConversations('conversation-history', 'profileId', profileId, true)
 
-/** Asks only when told to, so that not every key typed is a question. */
+/** Fetches only on `refetch`, and not with every key that is typed. */
 export const useConversationSearch = (keywords: string) =>
   useConversations('conversation-search', 'keywords', keywords, false)

@@ -1,4 +1,4 @@
-/** One row of the message centre: what was said last with one customer. */
+/** One row of the message centre: a customer and the last message. */
 export interface Conversation {
   conversationId: number | string
   /** The customer's user id. */

@@ -6,16 +6,16 @@ import {fetchNotificationStatus, useAppDispatch, useAppSelector} from '@/core'
 import {selectUnreadChats} from '../notifications/selectors'
 import {PAGE_SIZE, useConversationHistory} from './queries'
 import type {Conversation} from './requests'
-import {useAfterRest} from './useAfterRest'
+import {useDebouncedEffect} from './useDebouncedEffect'
 
-/** How often the count of unread messages has risen while the list was there. */
+/** How often the count has risen since the list was mounted. */
 function useRises(count: number) {
   const [seen, setSeen] = useState({count, rises: 0})
   if (count !== seen.count) setSeen({count, rises: seen.rises + (count > seen.count ? 1 : 0)})
   return seen.rises
 }
 
-/** The conversations with everything that loads them: opening, coming back, new messages, scrolling on. */
+/** The conversations, which are loaded on opening, on return, on new messages and while scrolling. */
 export function useConversationList(profileId: string) {
   const dispatch = useAppDispatch()
   const history = useConversationHistory(profileId)
@@ -34,11 +34,11 @@ export function useConversationList(profileId: string) {
 
   const rises = useRises(useAppSelector(selectUnreadChats))
   const isFocused = useIsFocused()
-  useAfterRest(rises, () => {
-    // Whoever comes back gets a fresh list anyway.
+  useDebouncedEffect(rises, () => {
+    // A return to the list refreshes it anyway.
     if (rises === 0 || !isFocused) return
     const {endIndex = 0} = listRef.current?.computeVisibleIndices() ?? {}
-    // The page that shows is enough; only who has gone further down would lose the place.
+    // The first page is enough, unless the pro has scrolled further down and would lose the place.
     void (endIndex < PAGE_SIZE ? history.restart() : history.refetch())
   })
 

@@ -16,9 +16,9 @@ export function NotificationDetailScreen({navigation, route}: ScreenProps<{notif
   const {subject, created, content, coverImageUrl} = announcement
 
   const dispatch = useAppDispatch()
-  const tell = useEffectEvent(() => void dispatch(triggerError({errorMessage})))
+  const showError = useEffectEvent(() => void dispatch(triggerError({errorMessage})))
   useEffect(() => {
-    if (hasFailed) tell()
+    if (hasFailed) showError()
   }, [hasFailed])
 
   return (

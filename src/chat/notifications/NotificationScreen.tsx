@@ -28,7 +28,7 @@ import {useNotifications} from './useNotifications'
 import {useOpenNotification} from './useOpenNotification'
 
 const PAGE_NAME = 'Notification Listing'
-/** Title and button stand side by side. */
+/** Too narrow for the title and the button side by side at their usual size. */
 const isSmallPhone = WIDTH < 360
 
 export function NotificationScreen({route}: ScreenProps<{userType: NotificationUser}>) {
@@ -45,7 +45,7 @@ export function NotificationScreen({route}: ScreenProps<{userType: NotificationU
     refresh()
   })
 
-  // Once there was something to choose from, the filters stay, or an empty kind could not be left.
+  // Once there were notifications, the filters stay: otherwise the pro could not leave a filter without any.
   const [hasFilters, setHasFilters] = useState(false)
   if (!hasFilters && sections.length > 0) setHasFilters(true)
 
@@ -91,7 +91,7 @@ export function NotificationScreen({route}: ScreenProps<{userType: NotificationU
   )
 }
 
-/** Marks all as read; the list and the count on the tab then follow the back end. */
+/** Marks all as read, then updates the list and the badge on the tab. */
 function useReadAll(onRead: () => void) {
   const dispatch = useAppDispatch()
   const [[reply, isReadingAll, hasFailed, errorMessage], readAll] = readAllNotification()

@@ -2,5 +2,5 @@ import type {NotificationItem} from './requests'
 
 export const OPEN_NOTIFICATION = 'OPEN_NOTIFICATION'
 
-/** Leads to whatever the notification is about. */
+/** Opens what the notification is about. */
 export const openNotification = (notification: NotificationItem) => ({type: OPEN_NOTIFICATION, notification}) as const

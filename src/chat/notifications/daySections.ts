@@ -9,15 +9,15 @@ export interface NotificationSection {
   data: NotificationItem[]
 }
 
-/** The notifications, which come newest first, day by day. */
+/** Groups notifications, which come newest first, by day. */
 export function daySections(notifications: readonly NotificationItem[]): NotificationSection[] {
   const now = new Date(clock.now())
   const sections: NotificationSection[] = []
   let reached = -1
   for (const notification of notifications) {
-    // The back end's clock may be ahead of the phone's.
+    // Negative where the back end's clock is ahead of the phone's.
     const days = differenceInCalendarDays(now, notification.created)
-    // One without a readable time stands where it came.
+    // One without a readable time goes into the current section.
     const age = Number.isNaN(days) ? Math.max(reached, 0) : Math.min(Math.max(days, 0), DAYS.length - 1)
     const type = DAYS[age]
     if (type && age > reached) {

@@ -15,14 +15,14 @@ import type {openNotification} from './actions'
 import {getNotificationLink} from './notificationLink'
 import type {NotificationLink} from './notificationLink'
 
-/** The same page for a reader who is signed in to it; nothing when no token came, which the dialog has told. */
+/** Adds a token that signs the pro in to the page. Returns undefined if there is none; a dialog has then said so. */
 function* signedInAddress(address: string): SagaIterator<string | undefined> {
   yield put(fetchTempToken())
   const {type, result}: Action = yield take([FETCH_TEMP_TOKEN.SUCCESS, FETCH_TEMP_TOKEN.FAILURE])
   return type === FETCH_TEMP_TOKEN.SUCCESS ? withTempToken(address, String(result?.data ?? '')) : undefined
 }
 
-/** Leads to whatever a notification is about, the maker's own pages with the pro signed in. */
+/** Opens what a notification is about. The maker's own web pages open with the pro signed in. */
 export function* followNotification({notification}: ReturnType<typeof openNotification>): SagaIterator {
   let {targetUrl} = notification
   const isSignedIn: boolean = yield select(getIsAuthenticated)

@@ -12,7 +12,7 @@ import {
 import type {DeepLinkTarget} from '@/core'
 import type {NotificationItem} from './requests'
 
-/** A screen of the app. Where `params` are given they know the way back to the notifications. */
+/** A screen of the app. Its `params` contain `goBack`, which returns to the notifications. */
 export type NotificationLink = Pick<DeepLinkTarget, 'routeName' | 'params' | 'rootRouteName'>
 
 const goBack = () => navigationService.navigate({routeName: 'NotificationList', rootRouteName: 'Notification'})
@@ -29,8 +29,8 @@ function screenOf({id, type, targetUrl, dealTransId}: NotificationItem): DeepLin
 }
 
 /**
- * Where a notification leads: a screen, or true for a page of others, which by then is open outside the app.
- * Nothing when it names a place that this app does not know, or that nothing on the phone opens.
+ * Where a notification leads: a screen, or true for an external page, which has already been opened outside the app.
+ * Undefined if the link is unknown, or nothing on the phone can open it.
  */
 export async function getNotificationLink(
   notification: NotificationItem,

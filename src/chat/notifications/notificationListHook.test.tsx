@@ -17,15 +17,27 @@ const notification = (id: number, created = '2020-01-01 10:00:00'): Notification
 
 const idsOf = (sections: readonly NotificationSection[]) => sections.flatMap(({data}) => data.map(({id}) => id))
 
-describe('days', () => {
+describe('notifications by day', () => {
   beforeEach(() => jest.useFakeTimers({now: new Date('2026-03-01T00:10:00+08:00')}))
   afterEach(() => jest.useRealTimers())
 
   test.each([
-    ['all of today, one of them by a clock that is ahead', ['03-02 00:01', '03-01 00:05'], {today: [0, 1]}],
-    ['none of today', ['02-28 23:59', '02-27 00:00', '02-26 23:59'], {yesterday: [0], pastTwoDays: [1], past: [2]}],
-    ['one without a readable time', ['soon', '02-28 23:59', 'soon'], {today: [0], yesterday: [1, 2]}],
-    ['a day without any', ['03-01 00:00', '02-20 08:00', '02-19 08:00'], {today: [0], past: [1, 2]}],
+    ['a notification dated tomorrow counts as today', ['03-02 00:01', '03-01 00:05'], {today: [0, 1]}],
+    [
+      'yesterday, the day before and earlier days have their own sections',
+      ['02-28 23:59', '02-27 00:00', '02-26 23:59'],
+      {yesterday: [0], pastTwoDays: [1], past: [2]},
+    ],
+    [
+      'a notification without a readable time stays in the section above it',
+      ['soon', '02-28 23:59', 'soon'],
+      {today: [0], yesterday: [1, 2]},
+    ],
+    [
+      'a day without notifications has no section',
+      ['03-01 00:00', '02-20 08:00', '02-19 08:00'],
+      {today: [0], past: [1, 2]},
+    ],
   ])('%s', (_, moments, days) => {
     const sections = daySections(moments.map((moment, id) => notification(id, `2026-${moment}`)))
     expect(Object.fromEntries(sections.map(section => [section.type, idsOf([section])]))).toEqual(days)
@@ -36,11 +48,11 @@ test.each([
   ['supplier', 'all', {offset: 0, type: 'all', consumer: false}],
   ['merchant', 'unread', {offset: 0, unread: true}],
   ['consumer', undefined, {offset: 0, consumer: true}],
-] as const)('%s asks for %s', (userType, filter, query) => {
+] as const)('the list of a %s with the filter %s requests %j', (userType, filter, query) => {
   expect(mapParams({offset: 0}, userType, filter)).toEqual(query)
 })
 
-/** The list against a back end whose replies the test gives in any order. */
+/** Opens the list. Requests wait until the test answers or refuses them, in any order. */
 async function openList() {
   const replies = new Map<string, (reply: ScriptedReply) => void>()
   fakeHttp.reply = ({url}) =>
@@ -80,7 +92,7 @@ async function openList() {
   }
 }
 
-test('pages join, and one that a refresh or another filter overtook is dropped', async () => {
+test('pages are joined, and one that is overtaken by a refresh or another filter is dropped', async () => {
   const app = await openList()
   await app.answer('all 0', [9, 8], 30)
   await app.act(() => app.list().fetchMore())
@@ -102,7 +114,7 @@ test('pages join, and one that a refresh or another filter overtook is dropped',
   expect(app.asked()).not.toContain('deal 10')
 })
 
-test('a failure keeps the rows, but never under another filter', async () => {
+test('a failed request keeps the list, unless the filter has changed', async () => {
   const app = await openList()
   await app.answer('all 0', [9], 1)
   await app.act(() => app.list().refresh())

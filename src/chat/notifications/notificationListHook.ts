@@ -19,7 +19,7 @@ interface HeldList {
 
 const pages = pagesBy(({id}: NotificationItem) => id)
 
-/** The notifications of one kind, day by day; more of them with each page. */
+/** The notifications under one filter, grouped by day and loaded page by page. */
 function useNotificationList(
   userType: NotificationUser = 'consumer',
   filter: NotificationFilter = 'all',
@@ -42,7 +42,7 @@ function useNotificationList(
     setIsFetching(false)
     if ('failure' in outcome) {
       setError(outcome.failure)
-      // Rows of another kind must not stand under this filter.
+      // Rows of another filter must not show under this one.
       setHeld(current => (current?.filter === filter ? current : undefined))
       return
     }
@@ -51,19 +51,20 @@ function useNotificationList(
     setHeld(current => {
       const known = current?.filter === filter ? current.items : []
       const items = pageOffset > 0 ? pages.extend(known, page) : keepsRest ? pages.renew(known, page) : page
-      // Behind a first page that came anew the later ones still stand.
+      // After a re-fetched first page, the later pages are still in the list.
       const lastOffset = items.length > page.length ? pageOffset || current?.offset : pageOffset
-      // What has not changed stays the same record and is not drawn again.
+      // Unchanged items stay the same objects, so that they are not re-rendered.
       return {filter, items: replaceEqualDeep(known, items), offset: lastOffset ?? 0, totalCount}
     })
   }
 
   const refresh = () => void load(0)
-  /** What is new, while the reader's place stays. */
+  /** Re-fetches the first page and keeps the others, so that the scroll position stays. */
   const renew = () => void load(0, true)
   const begin = useEffectEvent(refresh)
   useEffect(() => begin(), [userType, filter])
 
+  // After a last page that is full, one more request finds the end.
   const isEndResult = held !== undefined && held.totalCount < held.offset + limit
   const fetchMore = () => {
     if (!held || isFetching || isEndResult) return
@@ -71,7 +72,7 @@ function useNotificationList(
     void load(isLongFirstPage ? held.items.length : held.offset + limit)
   }
 
-  /** The service has agreed to it, whether or not the list can be read again. */
+  /** For after "read all": the rows show as read even if the list can't be re-fetched. */
   const markRead = () =>
     setHeld(current => current && {...current, items: current.items.map(item => ({...item, viewed: true}))})
 

@@ -29,7 +29,7 @@ jest.mock('@/buildSettings', () => ({
 
 const settle = () => new Promise(resolve => setTimeout(resolve, 5))
 
-/** The slice and its worker; the back end's replies wait until the test lets them go. */
+/** Runs the reducer and the saga. Each reply of the back end waits until the test calls `answer`. */
 function start() {
   const seen: Action[] = []
   const saga = createSagaMiddleware()
@@ -58,7 +58,7 @@ function start() {
   return {dispatch: store.dispatch, state, status: () => state().status, answer, sent, seen}
 }
 
-test('new counts replace the old ones, and what is read leaves them at once', async () => {
+test('reading a notification lowers the unread count at once, and fetched counts replace all old ones', async () => {
   const app = start()
   app.dispatch(fetchNotificationStatus())
   await app.answer({data: {unreadChatMessages: 7, unreadInsiteMessages: 2}})
@@ -70,7 +70,7 @@ test('new counts replace the old ones, and what is read leaves them at once', as
   expect(app.status()).toEqual({unreadChatMessages: 1})
 })
 
-test('each switch is saved in its turn, also after a refused one, until the pro leaves', async () => {
+test('changed settings are saved one by one, even after a refusal, until the pro signs out', async () => {
   const app = start()
   for (const step of [1, 2, 3, 4]) app.dispatch(updateSupplierNotificationConfig({step}))
   await settle()
@@ -84,7 +84,7 @@ test('each switch is saved in its turn, also after a refused one, until the pro 
   expect(app.sent()).toHaveLength(2)
 })
 
-test('a switch that could not be saved goes back, unless a later save holds it', async () => {
+test('a switch that could not be saved is reset, unless a later save includes it', async () => {
   const app = start()
   const config = () => app.state().supplierNotificationConfig
   const flip = (data: Record<string, boolean>) => {
@@ -104,15 +104,15 @@ test('a switch that could not be saved goes back, unless a later save holds it',
 })
 
 const isOff = {newReqEmail: false}
-const beforeTheMove: Action = {
+const staleReply: Action = {
   type: FETCH_SUPPLIER_NOTIFICATION_CONFIG.SUCCESS,
   result: {success: true, data: {newReqEmail: true}},
 }
 
 test.each<[string, Action[]]>([
-  ['moves', [fetchSupplierNotificationConfig(), updateLocalSupplierNotificationConfig(isOff)]],
+  ['changed', [fetchSupplierNotificationConfig(), updateLocalSupplierNotificationConfig(isOff)]],
   [
-    'is saved',
+    'saved',
     [
       updateLocalSupplierNotificationConfig(isOff),
       updateSupplierNotificationConfig(isOff),
@@ -120,12 +120,12 @@ test.each<[string, Action[]]>([
       {type: UPDATE_SUPPLIER_NOTIFICATION_CONFIG.SUCCESS, data: isOff},
     ],
   ],
-])('a switch that %s while the settings are fetched again keeps its place', (_case, steps) => {
-  const last = [...steps, beforeTheMove].reduce(notificationReducer, notificationReducer(undefined, {type: ''}))
+])('a switch that is %s while the settings are re-fetched keeps its new value', (_case, steps) => {
+  const last = [...steps, staleReply].reduce(notificationReducer, notificationReducer(undefined, {type: ''}))
   expect(last.supplierNotificationConfig).toEqual({newReqEmail: false})
 })
 
-describe('a notification leads', () => {
+describe('opening a notification', () => {
   const goBack: unknown = expect.any(Function)
   let navigate: jest.SpyInstance
   beforeEach(() => {
@@ -149,12 +149,12 @@ describe('a notification leads', () => {
       {routeName: 'DealTransDetail', params: {id: 'D1', goBack}},
     ],
     [{targetUrl: 'jobs/R1/Q1'}, {routeName: 'RequestDetail', params: {requestId: 'R1', quoteId: 'Q1', goBack}}],
-  ])('%j to its screen', async (notification, destination) => {
+  ])('with %j leads to its screen', async (notification, destination) => {
     await open(notification)
     expect(destinations()).toEqual([destination])
   })
 
-  test('out of the app for pages of others, and asks no token for them', async () => {
+  test('opens other websites outside the app, without requesting a token', async () => {
     const address = 'https://other.example/?next=https://maker.example/'
     await open({targetUrl: address})
     expect(fakeLinks.opened).toEqual([address])
@@ -167,13 +167,13 @@ describe('a notification leads', () => {
     {targetUrl: 'presents/1'},
     {targetUrl: 'vakopro://jobs'},
     {targetUrl: 'http://other.example'},
-  ])('%j nowhere, and says so', async notification => {
+  ])('with %j leads nowhere and shows an error', async notification => {
     const app = await open(notification)
     expect(app.seen.at(-1)).toMatchObject({type: 'TRIGGER_MODAL_ERROR'})
     expect([...destinations(), ...fakeLinks.opened]).toEqual([])
   })
 
-  test("to the maker's pages with a token of its own, or not at all", async () => {
+  test('opens our own web pages with a new token, or not at all if there is none', async () => {
     const app = await open({targetUrl: 'https://maker.example/zh-hk/pass?a=1&tnftoken=old'})
     expect(app.seen.at(-1)).toMatchObject({type: FETCH_TEMP_TOKEN.REQUEST})
     expect(destinations()).toEqual([])

@@ -5,9 +5,9 @@ import {readAllNotification, removeNotification} from './requestHooks'
 const settle = () => act(() => new Promise<void>(resolve => setTimeout(resolve, 20)))
 
 test.each([
-  ['all are marked as read', readAllNotification, '/api/insite/messages/readall'],
-  ['one is removed', removeNotification, '/api/insite/message/7%2F8/delete'],
-])('%s by one request at a time', async (_case, useRequest, path) => {
+  ['marking all notifications as read', readAllNotification, '/api/insite/messages/readall'],
+  ['removing a notification', removeNotification, '/api/insite/message/7%2F8/delete'],
+])('%s sends one request at a time', async (_case, useRequest, path) => {
   fakeHttp.requests = []
   fakeHttp.reply = () => ({json: {success: false, errorMessage: 'No'}})
   const {result} = renderHook(() => useRequest())

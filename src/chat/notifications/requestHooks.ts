@@ -13,7 +13,7 @@ function wholeReply(reply: ReplyEnvelope) {
   return reply
 }
 
-/** Marks all notifications as read: the state of the request, and the way to send it. */
+/** The request that marks all notifications as read: its state, and a function that sends it. */
 function useReadAllNotification() {
   const [state, [send]] = useReadAll()
   const [, isFetching] = state
@@ -32,12 +32,12 @@ function useRemoveNotification() {
   return [state, remove] as const
 }
 
-/** Tells the back end what the pro has done, such as "VN" for a notification that was opened. */
+/** Reports to the back end what the pro has done, such as "VN" for a notification that was opened. */
 function useAppEventOf(code: string) {
   const [[reply, isFetching], [send]] = useAppEvent()
   const sendEvent = useCallback(
     (data: object, otherCode = code) => send({}, 'post', {code: otherCode, data}),
-    // `send` is made anew at each drawing and does the same each time.
+    // `send` is new at each render but always does the same.
     // eslint-disable-next-line react-hooks/exhaustive-deps
     [code],
   )

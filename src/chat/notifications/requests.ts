@@ -7,12 +7,11 @@ export interface NotificationItem {
   type: string
   subject?: string
   contentAbbr?: string
-  /** Who it is from. */
   fromName?: string
   /** A web address, a path of the app, or nothing. */
   targetUrl?: string
   viewed: boolean
-  /** Date and time in the phone's own zone. */
+  /** Date and time without an offset, read as the phone's local time. */
   created: string
   coverImageUrl?: string
   dealTransId?: string
@@ -27,20 +26,20 @@ export interface Announcement {
   targetUrl?: string
 }
 
-/** "all" has no chip of its own. */
+/** "all" has no chip: it is chosen by pressing the selected chip again. */
 export type NotificationFilter = 'all' | 'unread' | 'serv' | 'promo' | 'sys' | 'qi' | 'deal'
 
-/** Which of the maker's apps asks: each has notifications of its own. */
+/** Which of the maker's apps this is: each has its own notifications. */
 export type NotificationUser = 'supplier' | 'merchant' | 'consumer' | (string & {})
 
-/** Completes a list's query by who asks, and for which kind. */
+/** Adds the kind of app and the filter to a list's query. */
 export const mapParams = (params: object, userType: NotificationUser, filter?: NotificationFilter) => ({
   ...params,
   ...(filter === 'unread' ? {unread: true} : filter && {type: filter}),
   ...(userType !== 'merchant' && {consumer: userType === 'consumer'}),
 })
 
-/** Replies that come while a screen slides in would make it stumble. */
+/** Waits until a screen has slid in: a reply during the transition would make it stutter. */
 const interactionsEnded = () => new Promise<void>(resolve => void clock.afterInteractions(resolve))
 
 export async function getNotifications(params: object) {

@@ -28,7 +28,7 @@ const fetchFrom = (path: string, types: RequestTypes) =>
     yield call(sagaFetch, 'get', path, {}, types)
   })
 
-/** After each event, and whenever the line comes back: the app asks by itself, and so fails without a word. */
+/** Fails silently: the pro did not ask for the counts, and the next poll for live events fetches them again. */
 function* fetchCounts(): SagaIterator {
   yield call(fetchEntity, FETCH_NOTIFICATION_STATUS, 'get', '/api/app/messagestatus')
 }
@@ -44,7 +44,7 @@ function* saveConfig(path: string, types: RequestTypes, reading: RequestTypes, {
   if (error) {
     yield put({type: types.FAILURE})
     yield put(triggerError(error))
-    // It may hold all the same: the switches are to show what does.
+    // Without a reply, the change may still have been saved: fetches the settings, so that the switches show them.
     if (isUnanswered(error) && !isOfFormerSession(error)) yield put({type: reading.REQUEST})
   } else {
     yield put({type: types.SUCCESS, result: response, data})
@@ -55,7 +55,7 @@ function* dropWaiting(saves: Channel<Save>): SagaIterator {
   yield flush(saves)
 }
 
-/** Every switch is saved, one after the other, so that the last one holds; those of a person who left are not. */
+/** Saves every change in order, so that the last one wins. Signing out drops those that still wait. */
 function* saveInTurn(path: string, types: RequestTypes, reading: RequestTypes): SagaIterator {
   const saves: Channel<Save> = yield actionChannel(types.REQUEST, buffers.expanding<Save>())
   yield takeEvery(SIGNOUT.REQUEST, dropWaiting, saves)

@@ -32,13 +32,13 @@ interface NotificationState {
   isLoadingNotificationStatus: boolean
   announcement: Record<string, unknown>
   isLoadingAnnouncement: boolean
-  /** Which e-mails the pro wants. A switch counts at once, before it is saved. */
+  /** Which e-mails the pro wants. A switch changes at once, before it is saved. */
   supplierNotificationConfig: NotificationConfig
-  /** The same as the back end has it: a switch that could not be saved goes back. */
+  /** The settings that the back end has saved. A switch returns to them if its change can't be saved. */
   savedSupplierNotificationConfig: NotificationConfig
-  /** How many saves have no answer yet. */
+  /** Saves in flight. */
   supplierNotificationConfigSaves: number
-  /** Unset until the back end has answered: only then is it known what the pro chose. */
+  /** Unset until the back end has answered: before that, the pro's settings are unknown. */
   supplierNotificationConfigStatus?: 'loaded' | 'failed'
   isFetchingSupplierNotificationConfig: boolean
   isUpdatingSupplierNotificationConfig: boolean
@@ -95,7 +95,7 @@ export function notificationReducer(state: NotificationState = initialState, act
     }
     case CONVERSATION_MESSAGE_VIEWED: {
       const {reduceNum} = action.payload as Payload<typeof conversationMessageViewed>
-      // The counts may be missing, or know of those messages already.
+      // The count may be missing, or may no longer include those messages.
       const unreadChatMessages = Math.max(0, (state.status.unreadChatMessages ?? 0) - reduceNum)
       return {...state, status: {...state.status, unreadChatMessages}}
     }
@@ -110,7 +110,7 @@ export function notificationReducer(state: NotificationState = initialState, act
     case FETCH_SUPPLIER_NOTIFICATION_CONFIG.REQUEST:
       return {...state, isFetchingSupplierNotificationConfig: true, error: {}}
     case FETCH_SUPPLIER_NOTIFICATION_CONFIG.SUCCESS: {
-      // A switch that was moved or saved since the question is newer than the reply.
+      // The reply is stale if a switch was changed or saved since the request.
       if (!state.isFetchingSupplierNotificationConfig || state.supplierNotificationConfigSaves > 0) return state
       const config = replyOf(action)
       return {
@@ -146,7 +146,7 @@ export function notificationReducer(state: NotificationState = initialState, act
       }
     case UPDATE_SUPPLIER_NOTIFICATION_CONFIG.FAILURE: {
       const next = withoutSave({...state, error: errorOf(action)})
-      // A later save holds this switch too.
+      // A later save, still in flight, includes this switch.
       return next.supplierNotificationConfigSaves > 0
         ? next
         : {...next, supplierNotificationConfig: state.savedSupplierNotificationConfig}

@@ -3,7 +3,7 @@ import {getIsAuthenticated, UniversalTracker, useAppSelector} from '@/core'
 import type {NotificationSection} from './daySections'
 import type {NotificationItem} from './requests'
 
-/** Notifications by their place in the order in which the pro came to see them. */
+/** The position of each notification, by id, in the order in which they were first listed. */
 export type Places = ReadonlyMap<NotificationItem['id'], number>
 
 /** A notification as the analytics know it. */
@@ -14,7 +14,7 @@ export const promotionOf = ({id, subject}: NotificationItem, places: Places) => 
   creative_slot: `notification-${places.get(id)}`,
 })
 
-/** Counts each notification once when it comes into the list. */
+/** Reports each notification to the analytics once, when it first comes into the list. */
 export function useImpressions(sections: readonly NotificationSection[]): Places {
   const isAuthenticated = useAppSelector(getIsAuthenticated)
   const [places] = useState(() => new Map<NotificationItem['id'], number>())

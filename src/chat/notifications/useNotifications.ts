@@ -6,7 +6,7 @@ import {notificationListHook} from './notificationListHook'
 import type {NotificationFilter, NotificationUser} from './requests'
 import {selectUnreadNotifications} from './selectors'
 
-/** The list with everything that loads it anew: coming back to it, and new notifications while it shows. */
+/** The list, re-fetched on return to it and when new notifications arrive while it shows. */
 export function useNotifications(userType: NotificationUser, filter: NotificationFilter) {
   const dispatch = useAppDispatch()
   const list = notificationListHook(userType, filter)

@@ -8,7 +8,7 @@ import {useChatScreen} from '../conversation/ChatScreenContext'
 import {chatScreenMessages} from '../conversation/texts'
 import type {Quote} from '../requests'
 
-/** The menu has gone by then, and a sheet or another screen may come. */
+/** Gives the menu time to close before a sheet or another screen opens. */
 const MENU_GONE_MS = 800
 
 interface MoreMenuProps {
@@ -16,7 +16,7 @@ interface MoreMenuProps {
   onServicesPress: () => void
 }
 
-/** What the pro can do about the quote, whatever the panel under the header shows. */
+/** The quote's actions, also available while the panel under the header is collapsed. */
 export function MoreMenu({quoteDetail, onServicesPress}: MoreMenuProps) {
   const {formatMessage} = useIntl()
   const {requestId, updateQuotePriceFormVisible, updateTagFormVisible, navigateToQuoteRequest} = useChatScreen()

@@ -1,6 +1,6 @@
 import {memo, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {headerStyles} from '@/Component/bars/Header'
 import {LeftSVGIcon} from '@/Component/icons'
 import {Touchable} from '@/Component/buttons/Touchable'
@@ -30,19 +30,19 @@ interface NavbarProps {
   defaultSelectedOrderId?: string
 }
 
-/** How much of the window a name may take, by what stands beside it. */
+/** The share of the window's width that the name may take, by what is beside it. */
 const nameShare = {twoIcons: 0.4186, oneIcon: 0.488, nothing: 0.5973}
 
-/** The head of a conversation: who the customer is, and the tools for the quote. */
+/** The header of a conversation: who the customer is, and the tools for the quote. */
 export const Navbar = memo(function Navbar(props: NavbarProps) {
   const {convId, receiverInfo, quoteDetail, dealBought, dealTransDetail} = props
   const {connected, requestId} = useChatScreen()
   const isEnglish = useDisplayLocale().includes('en')
   const deal = dealTransDetail || undefined
-  // Links name the conversation only.
+  // A link gives only the conversation's id.
   const consumerId = props.consumerId ?? quoteDetail.consumerId ?? deal?.consumerId
   const hasTools = dealBought || Boolean(requestId)
-  // Ready for a control of its own; nothing in the bar opens it yet.
+  // Nothing opens this sheet yet.
   const [isContactOpen, setIsContactOpen] = useState(false)
 
   const beside = !connected || !(dealBought || quoteDetail.id) ? 'nothing' : hasTools ? 'twoIcons' : 'oneIcon'
@@ -93,10 +93,10 @@ export const Navbar = memo(function Navbar(props: NavbarProps) {
 })
 
 function BackButton() {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const unread = useAppSelector(state => state.notification.status.unreadChatMessages ?? 0)
   return (
-    <Touchable onPress={() => navigationService.goBack()} aria-label={spoken('back')} style={styles.back}>
+    <Touchable onPress={() => navigationService.goBack()} aria-label={commonLabel('back')} style={styles.back}>
       <LeftSVGIcon width={16} height={16} />
       {unread > 0 && <NumberBadge value={unread > 99 ? '99+' : unread} />}
     </Touchable>
@@ -104,7 +104,7 @@ function BackButton() {
 }
 
 const styles = StyleSheet.create({
-  // The open panel lies over the messages below.
+  // The open panel covers the messages below.
   above: {zIndex: 10},
   back: {flexDirection: 'row', alignItems: 'center', columnGap: 4, height: 44, paddingLeft: 16, paddingRight: 8},
   name: {...typography.Large, marginLeft: 8, flexShrink: 1},

@@ -1,5 +1,5 @@
 import {act, fireEvent, screen} from '@testing-library/react-native'
-import {draw} from '@/Component/testing'
+import {renderWithProviders} from '@/Component/testing'
 import {formatDate} from '@/Component/texts/format'
 import {fakeClipboard} from '@/platform/clipboard/fake'
 import {fakeLinks} from '@/platform/links/fake'
@@ -23,7 +23,7 @@ function open(status: Partial<ViewPhoneStatus>, phone = '9123 4567') {
   ])
   const [onCallPress, onPhoneCopied] = [jest.fn(), jest.fn()]
   const consumerInfo = {consumerId: 'C1', countryCode: phone && '+852', phone}
-  const drawn = draw(
+  const drawn = renderWithProviders(
     <PhoneRequestBubble
       row={row!}
       consumerInfo={consumerInfo}
@@ -36,17 +36,17 @@ function open(status: Partial<ViewPhoneStatus>, phone = '9123 4567') {
 const press = (name: string) => act(async () => void fireEvent.press(screen.getByRole('button', {name})))
 
 test.each<[string, Partial<ViewPhoneStatus>, string]>([
-  ['waits for an hour', {txCreatedTime: minutesAgo(58)}, '等待客戶回覆'],
-  ['lapses after it', {txCreatedTime: minutesAgo(61)}, '客戶沒有回覆'],
-  ['lapses at once without a time', {}, '客戶沒有回覆'],
-  ['is refused', {status: 'no'}, '拒絕展示'],
-])('a request %s', (_case, status, text) => {
+  ['shows as waiting for one hour', {txCreatedTime: minutesAgo(58)}, '等待客戶回覆'],
+  ['shows as expired after one hour', {txCreatedTime: minutesAgo(61)}, '客戶沒有回覆'],
+  ['shows as expired if it has no time', {}, '客戶沒有回覆'],
+  ['shows as refused', {status: 'no'}, '拒絕展示'],
+])('a phone request %s', (_case, status, text) => {
   open(status)
   screen.getByText(text)
   expect(screen.queryByRole('button', {name: '撥打'})).toBeNull()
 })
 
-test('an agreed number can be called and copied in full', async () => {
+test('a shared phone number can be called, and copied in full', async () => {
   const {onCallPress, onPhoneCopied} = open({status: 'yes'})
   await press('撥打')
   expect(fakeLinks.opened).toEqual(['tel:+85291234567'])
@@ -55,7 +55,7 @@ test('an agreed number can be called and copied in full', async () => {
   expect([onCallPress, onPhoneCopied].map(told => told.mock.calls.length)).toEqual([1, 1])
 })
 
-test('a phone that cannot call says so', async () => {
+test('an error shows if the device cannot make calls', async () => {
   fakeLinks.missing = ['tel']
   const {actions, onCallPress} = open({status: 'yes'})
   await press('撥打')
@@ -64,7 +64,7 @@ test('a phone that cannot call says so', async () => {
   fakeLinks.missing = []
 })
 
-test('nothing happens while the agreed number is still on its way', async () => {
+test('the call and copy buttons do nothing until the shared number has arrived', async () => {
   const {onCallPress, onPhoneCopied} = open({status: 'yes'}, '')
   await press('撥打')
   await press('複製')

@@ -19,7 +19,10 @@ import {phoneRequestBubbleMessages as messages} from './phoneTexts'
 const ANSWER_HOURS = 1
 const HIDDEN_DIGITS = 4
 
-/** Judged when the bubble is drawn: one that waits on the screen goes on waiting. */
+/**
+ * The status, or "expired" for a request that has waited too long. A bubble computes it only once, so a request that
+ * expires while it is on the screen still shows as waiting.
+ */
 export function phoneStateOf({status, txCreatedTime}: Pick<ViewPhoneStatus, 'status' | 'txCreatedTime'>) {
   if (status !== 'wait') return status
   const lapsesAt = addHour(txCreatedTime, ANSWER_HOURS)
@@ -35,7 +38,7 @@ interface PhoneRequestBubbleProps extends PhoneBubbleInputs {
   row: ConversationRow
 }
 
-/** The pro's question for the customer's number, and what came of it. */
+/** The pro's request for the customer's phone number, and its outcome. */
 export function PhoneRequestBubble({row, consumerInfo, onCallPress, onPhoneCopied}: PhoneRequestBubbleProps) {
   const {viewPhoneStatus, isOwner} = row.message
   const {status = '', txCreatedTime} = viewPhoneStatus ?? {}
@@ -86,7 +89,7 @@ type PhoneActionsProps = PhoneBubbleInputs['consumerInfo'] & Pick<PhoneBubbleInp
 function PhoneActions({consumerId, countryCode, phone, onCallPress, onPhoneCopied}: PhoneActionsProps) {
   const dispatch = useAppDispatch()
   const track = (operation: 'Call' | 'Copy') =>
-    // The event is known under this spelling.
+    // The two spaces belong to the event's name.
     UniversalTracker.mpEventTrack('Phone  Operate', {
       business_model: 'Lead',
       consumer_id: consumerId,
@@ -102,7 +105,7 @@ function PhoneActions({consumerId, countryCode, phone, onCallPress, onPhoneCopie
     track('Copy')
     copyText(countryCode + phone).then(onPhoneCopied, BugReporter.logError)
   }
-  // The number arrives a moment after the customer's yes.
+  // The number arrives a moment after the customer has agreed.
   const button = {
     size: 'tiny',
     variant: 'outlined',

@@ -2,7 +2,7 @@ import {useIsFetching} from '@tanstack/react-query'
 import {useEffect, useState} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, Text, View} from 'react-native'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {UpSVGIcon} from '@/Component/icons'
 import {Collapsible} from '@/Component/layout/Collapsible'
 import {Touchable} from '@/Component/buttons/Touchable'
@@ -18,15 +18,15 @@ import {QuoteTagSection} from './tags/QuoteTagSection'
 
 const SLIDE_MS = 300
 
-/** The quote's price and tags under the header. It lies over the first messages and can be folded away. */
+/** The quote's price and tags under the header. It overlaps the first messages and can be collapsed. */
 export function QuoteActionSection({quoteDetail}: {quoteDetail: Quote}) {
   const chat = useChatScreen()
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const isFetching = useIsFetching({queryKey: [CONVERSATION_QUOTE_KEY]}) > 0
   const [isUnfolded, setIsUnfolded] = useState(false)
   // Slides open as soon as the conversation's request is known.
   useEffect(() => setIsUnfolded(true), [])
-  // Makes way for the keyboard and comes back after it, unless the pro wants a look meanwhile.
+  // Collapses while the keyboard leaves little room, unless the pro opens it meanwhile.
   const [isWanted, setIsWanted] = useState(false)
   if (isWanted && !chat.isCramped) setIsWanted(false)
   const isOpen = chat.isCramped ? isWanted : isUnfolded
@@ -38,7 +38,7 @@ export function QuoteActionSection({quoteDetail}: {quoteDetail: Quote}) {
         onPress={toggle}
         style={styles.toggle}
         aria-expanded={isOpen}
-        aria-label={isOpen ? spoken('hideQuotePrice') : undefined}
+        aria-label={isOpen ? commonLabel('hideQuotePrice') : undefined}
       >
         <UpSVGIcon width={20} height={20} color={colorTokens.grey} style={!isOpen && styles.down} />
         {!isOpen && (

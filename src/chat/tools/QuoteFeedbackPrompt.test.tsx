@@ -1,6 +1,6 @@
 import {act, fireEvent, screen} from '@testing-library/react-native'
 import {createRef} from 'react'
-import {draw} from '@/Component/testing'
+import {renderWithProviders} from '@/Component/testing'
 import {queryClient} from '@/core'
 import {fakeHttp} from '@/platform/http/fake'
 import type {ScriptedReply} from '@/platform/http/fake'
@@ -26,7 +26,7 @@ const press = async (name: string) => {
 }
 async function open(quote: Quote) {
   const prompt = createRef<QuoteFeedbackHandle>()
-  const drawn = draw(<QuoteFeedbackPrompt ref={prompt} quoteDetail={quote} receiverId="C1" />)
+  const drawn = renderWithProviders(<QuoteFeedbackPrompt ref={prompt} quoteDetail={quote} receiverId="C1" />)
   await wait(1)
   return {...drawn, afterCall: () => act(() => prompt.current?.triggerCustomerEngagedMisConductFeedback())}
 }
@@ -39,7 +39,7 @@ beforeEach(() => {
 })
 afterEach(() => jest.useRealTimers())
 
-test('half an hour after the quote the pro is asked once; an answer is the last word', async () => {
+test('the pro is asked half an hour after the quote, and not again after answering', async () => {
   await open(quotedMinutesAgo(10))
   await wait(19 * MINUTE)
   expect(screen.queryByText(target)).toBeNull()
@@ -52,7 +52,7 @@ test('half an hour after the quote the pro is asked once; an answer is the last 
   expect(sent()).toEqual(['IS_TARGET_CUSTOMER yes'])
 })
 
-test('a question without an answer folds up and is skipped at last', async () => {
+test('an unanswered question collapses after a minute, and is skipped after five', async () => {
   await open(quotedMinutesAgo(60))
   await wait(MINUTE)
   await press(target)
@@ -67,7 +67,7 @@ test('a question that was answered before is not asked again', async () => {
   expect(screen.queryByText(target)).toBeNull()
 })
 
-test('a call brings its own question; what becomes of the skipped one does not touch it', async () => {
+test('the question after a call replaces the open one, and a late reply to the old one has no effect', async () => {
   const replies: ((reply: ScriptedReply) => void)[] = []
   fakeHttp.reply = () => new Promise(resolve => void replies.push(resolve))
   const {afterCall} = await open(quotedMinutesAgo(60))
@@ -85,9 +85,9 @@ test('a call brings its own question; what becomes of the skipped one does not t
 })
 
 test.each<[string, ScriptedReply | null]>([
-  ['was refused', {json: {success: false, errorMessage: '系統繁忙'}}],
-  ['went unanswered', null],
-])('of an answer that %s nothing is said, and none is sent after it', async (_case, reply) => {
+  ['is refused', {json: {success: false, errorMessage: '系統繁忙'}}],
+  ['gets no reply', null],
+])('an answer that %s shows no error, and the question is not asked again', async (_case, reply) => {
   const key = [CONVERSATION_QUOTE_KEY, 'Q1']
   queryClient.setQueryData(key, {data: quotedMinutesAgo(60)})
   fakeHttp.reply = () => reply
@@ -98,14 +98,14 @@ test.each<[string, ScriptedReply | null]>([
   await wait(10 * MINUTE)
   expect(actions).toEqual([])
 
-  // Back before the quote was read anew.
+  // Reopened before the quote was re-fetched.
   unmount()
   await open(data)
   expect(screen.queryByText(target)).toBeNull()
   expect(sent()).toEqual(['IS_TARGET_CUSTOMER yes'])
 })
 
-test('nothing is sent for a conversation that was left', async () => {
+test('nothing is sent after the conversation was closed', async () => {
   const {unmount} = await open(quotedMinutesAgo(60))
   unmount()
   await wait(10 * MINUTE)

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, Text} from 'react-native'
-import {useSteady} from '@/Component/hooks'
+import {useStableCallback} from '@/Component/hooks'
 import {TelephoneSVGIcon} from '@/Component/icons'
 import {ProgressCircle} from '@/Component/waiting/ProgressCircle'
 import {Touchable} from '@/Component/buttons/Touchable'
@@ -48,14 +48,17 @@ export function RequestPhoneButton({convId, requestId}: RequestPhoneButtonProps)
   )
 }
 
-/** The conversation tells whether the customer has the question: from an earlier press, another phone, or in spite of a lost reply. */
+/**
+ * `isWaiting` finds out whether an earlier request, perhaps from another phone, still waits for the customer's answer.
+ * `askOnce` sends a new one, but not again if the last one arrived and only its reply was lost.
+ */
 function useAskOnce(convId: string | undefined, requestId: string) {
   const {appendPhoneRequestWaitingMessage, refreshMessages} = useChatScreen()
-  const ask = useSteady(async () => {
+  const ask = useStableCallback(async () => {
     const {data} = await askCustomerPhone(convId, requestId)
     if (data) appendPhoneRequestWaitingMessage(data)
   })
-  const isWaiting = useSteady(async () => {
+  const isWaiting = useStableCallback(async () => {
     const messages = await refreshMessages()
     return messages.some(({viewPhoneStatus}) => viewPhoneStatus && phoneStateOf(viewPhoneStatus) === 'wait')
   })

@@ -1,4 +1,4 @@
-/** What the quote view has in common with the conversation. Only these two screens load it. */
+/** Parts of the conversation for the quote view. Not exported by `@/chat`, so that other screens don't load them. */
 export {LinkedText} from '../conversation/components/LinkedText'
 export {Picture} from '../conversation/components/Picture'
 export {Composer} from '../conversation/composer/Composer'

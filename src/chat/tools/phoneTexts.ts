@@ -1,6 +1,6 @@
 import {defineMessages} from 'react-intl'
 
-/** What the pro reads; the customer's own side of a request is not part of this app. */
+/** The pro's side of a phone request. The customer's side is not part of this app. */
 export const phoneRequestBubbleMessages = defineMessages({
   askPhoneToConsumer: {
     id: 'componentV2.giftChat.phoneRequestBubble.askPhoneToConsumer',

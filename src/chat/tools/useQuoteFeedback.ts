@@ -1,7 +1,7 @@
 import {useCallback, useEffect, useMemo, useRef, useState} from 'react'
-import {useSteady} from '@/Component/hooks'
+import {useStableCallback} from '@/Component/hooks'
 import {getUnixTime} from '@/Component/texts/dateUtils'
-import {amendReply, UniversalTracker} from '@/core'
+import {updateCachedReply, UniversalTracker} from '@/core'
 import {clock} from '@/platform/clock'
 import {CONVERSATION_QUOTE_KEY} from '../requests'
 import type {Quote} from '../requests'
@@ -14,7 +14,7 @@ const COLLAPSE_AFTER_MS = 60_000
 const SKIP_AFTER_MS = 300_000
 const THANKS_MS = 5000
 
-/** Under these numbers the answers are counted. */
+/** The questions' codes in the analytics. */
 const opinionTypes: Partial<Record<QuoteFeedbackEventType, string>> = {
   CUSTOMER_ENGAGED_MISCONDUCT: '2',
   PRO_ENGAGED_MISCONDUCT: '3',
@@ -27,7 +27,7 @@ interface Prompt {
   step: Step
 }
 
-/** One thing to do later; a new one takes the place of the old. */
+/** A timer that is replaced when it is started again, and cancelled on unmount. */
 function useTimer() {
   const cancel = useRef<() => void>(undefined)
   const timer = useMemo(
@@ -44,7 +44,7 @@ function useTimer() {
   return timer
 }
 
-/** Which question about the quote or the customer is open, and its way from being asked to the thanks. */
+/** The open question about the quote or the customer, from asking it to the thanks for the answer. */
 export function useQuoteFeedback({id: quoteId, created, events = []}: Quote, receiverId: string | undefined) {
   const [prompt, setPrompt] = useState<Prompt>()
   const [isCollapsed, setIsCollapsed] = useState(false)
@@ -54,34 +54,36 @@ export function useQuoteFeedback({id: quoteId, created, events = []}: Quote, rec
     shown.current = next
     setPrompt(next)
   }, [])
-  const turn = useTimer()
-  const skipping = useTimer()
-  const collapsing = useTimer()
+  const stepTimer = useTimer()
+  const skipTimer = useTimer()
+  const collapseTimer = useTimer()
 
-  const send = useSteady(async (question: QuoteFeedbackEventType, value: QuoteAnswer) => {
+  const send = useStableCallback(async (question: QuoteFeedbackEventType, value: QuoteAnswer) => {
     if (!quoteId) return
-    // Answers are counted: whoever is back before the quote was read anew is not to give another.
-    amendReply<Quote>([CONVERSATION_QUOTE_KEY, quoteId], {events: [...events, {eventType: question}]})
+    // Noted in the cached quote at once, so that the question is not asked again before the quote is re-fetched.
+    updateCachedReply<Quote>([CONVERSATION_QUOTE_KEY, quoteId], {events: [...events, {eventType: question}]})
     await postQuoteEvent(quoteId, question, value)
   })
-  /** Nobody waits for the outcome. */
-  const skip = useSteady((question: QuoteFeedbackEventType) => void send(question, 'skip').catch(() => undefined))
+  /** Failures are ignored: nobody waits for the outcome. */
+  const skip = useStableCallback(
+    (question: QuoteFeedbackEventType) => void send(question, 'skip').catch(() => undefined),
+  )
 
   const ask = useCallback(
     (question: QuoteFeedbackEventType) => {
       show({question, step: 'asking'})
-      skipping.start(SKIP_AFTER_MS, () => {
+      skipTimer.start(SKIP_AFTER_MS, () => {
         show(undefined)
         skip(question)
       })
     },
-    [show, skip, skipping],
+    [show, skip, skipTimer],
   )
 
   const answer = async (value: 'yes' | 'no') => {
     const asked = shown.current
     if (asked?.step !== 'asking') return
-    skipping.cancel()
+    skipTimer.cancel()
     const posting: Prompt = {...asked, step: 'posting'}
     show(posting)
     try {
@@ -102,29 +104,29 @@ export function useQuoteFeedback({id: quoteId, created, events = []}: Quote, rec
     }
     if (shown.current !== posting) return
     show({...asked, step: 'thanking'})
-    turn.start(THANKS_MS, () => show(undefined))
+    stepTimer.start(THANKS_MS, () => show(undefined))
   }
 
-  /** A question that cannot wait, such as after a call, takes the place of the open one. */
+  /** Replaces the open question with one that can't wait, such as the one after a phone call. */
   const interrupt = useCallback(
     (question: QuoteFeedbackEventType) => {
-      turn.cancel()
-      collapsing.cancel()
+      stepTimer.cancel()
+      collapseTimer.cancel()
       if (shown.current?.step === 'asking') skip(shown.current.question)
       ask(question)
     },
-    [ask, skip, turn, collapsing],
+    [ask, skip, stepTimer, collapseTimer],
   )
 
   const isAsked = events.some(({eventType}) => eventType === 'IS_TARGET_CUSTOMER')
   useEffect(() => {
     if (!quoteId || isAsked) return
     const createdAt = typeof created === 'number' ? created : getUnixTime(created)
-    turn.start(Math.max(0, createdAt + ASK_AFTER_MS - getUnixTime(new Date(clock.now()))), () => {
+    stepTimer.start(Math.max(0, createdAt + ASK_AFTER_MS - getUnixTime(new Date(clock.now()))), () => {
       ask('IS_TARGET_CUSTOMER')
-      collapsing.start(COLLAPSE_AFTER_MS, () => setIsCollapsed(true))
+      collapseTimer.start(COLLAPSE_AFTER_MS, () => setIsCollapsed(true))
     })
-    // Asked once for each quote, whatever else becomes known of it.
+    // Once for each quote, and not whenever something else in it changes.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [quoteId])
 

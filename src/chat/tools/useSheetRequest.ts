@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import type {ErrorDialogRecord} from '@/Component/layers/ErrorDialog'
 
-/** For what a sheet sends: it covers itself while one request runs, and tells of a failure without closing. */
+/** Runs a sheet's requests. The sheet is covered while one is in flight, and stays open to show a failure. */
 export function useSheetRequest(onClose: () => void) {
   const [isBusy, setIsBusy] = useState(false)
   const [error, setError] = useState<ErrorDialogRecord>()
@@ -11,7 +11,7 @@ export function useSheetRequest(onClose: () => void) {
     setError(failure)
     setIsTelling(true)
   }
-  /** Tells whether it succeeded. */
+  /** Resolves with whether it succeeded. */
   const run = async <Result>(request: () => Promise<Result>, onSuccess: (result: Result) => void): Promise<boolean> => {
     setIsBusy(true)
     try {
@@ -24,12 +24,12 @@ export function useSheetRequest(onClose: () => void) {
       setIsBusy(false)
     }
   }
-  // The back button reaches past the cover; the outcome still has to be seen.
+  // The cover does not block the phone's back button, so closing is disabled until the pro can see the outcome.
   const close = isBusy ? undefined : onClose
   return {
     run,
     tell,
-    /** For the `SheetBottom`. */
+    /** Props for the `SheetBottom`. */
     sheet: {
       showLoading: isBusy,
       errorBox: {visible: isTelling, error, onClose: () => setIsTelling(false)},

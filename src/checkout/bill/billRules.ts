@@ -1,9 +1,9 @@
 import type {Bill, BillStatus, Coupon, PaymentMethod, PaymentResult, PriceChoice, Wallet} from '../requests'
 
-/** One name for all kinds of home care. */
+/** Maps all kinds of home care to "DB". */
 export const typeConverter = (type?: string): string => (type?.startsWith('DB') ? 'DB' : (type ?? ''))
 
-/** Whoever pays so gets no discount. */
+/** Payment methods that give no discount. */
 export const disableCouponPaymentType: readonly PaymentMethod[] = ['TO_STORE', 'MONTHLYPAY', 'BANK_TRANSFER']
 export const excludesCoupons = (method: PaymentMethod | null | undefined) =>
   disableCouponPaymentType.includes(method ?? '')
@@ -12,7 +12,7 @@ const UP_SELLING = 'dedivevEvumotion-TopSelling'
 const isUpSelling = ({campaignType}: Bill) => campaignType === UP_SELLING
 
 export const isSuccess = (status?: BillStatus) => ['SUCCESS', 'PA_SUCCESS', 'MP_SUCCESS'].includes(status ?? '')
-/** A bill, as opposed to a payment, may also just be paid. */
+/** Unlike a payment, a bill may also have the status "PAID". */
 export const isPaid = (status?: BillStatus) => isSuccess(status) || status === 'PAID'
 
 /** To be paid at the store or by the month: no money has moved yet. */
@@ -34,19 +34,19 @@ const knownMethods = [
   'FPS',
   'new',
 ]
-/** A chosen way of paying is a method's code or the id of a saved card. */
+/** The form holds either a method's code or the id of a saved card. */
 export const isCardId = (choice: string | null | undefined) => Boolean(choice) && !knownMethods.includes(String(choice))
 
-/** On what the price of a filled form depends. All cards pay the same. */
+/** The form values on which the price depends. It makes no difference which card is used. */
 export const priceChoice = ({coupon, useSavedCard}: {coupon?: string; useSavedCard?: string}): PriceChoice => ({
   voucherId: coupon,
   paymentMethod: isCardId(useSavedCard) ? undefined : useSavedCard,
 })
 
-/** Others have no field for coupons, and so no discount either. */
+/** Whether the checkout offers a coupon field for this bill. Without the field there is no discount. */
 export const takesCoupons = (bill: Bill) => !isUpSelling(bill) && !bill.isRescheduleBill
 
-/** With which coupon the pro starts, who pays by `method` unless another one is chosen. */
+/** The preselected coupon. `given`: from the route's parameters; `method`: the preselected payment method. */
 export function firstCoupon(
   bill: Bill,
   coupons: readonly Coupon[],
@@ -58,65 +58,67 @@ export function firstCoupon(
   return isPossible && !excludesCoupons(method) ? given || coupons[0]?.id || '' : ''
 }
 
-/** The payment's own fields count first. Only a paid bill is sure to have them. */
+/** Merges a bill with its payment, whose fields take precedence. Only a paid bill is sure to have a payment. */
 export const paymentOf = ({payment, ...bill}: Bill): Partial<PaymentResult> & Bill =>
   ({...bill, ...payment}) as Partial<PaymentResult> & Bill
 
-/** Whoever chooses a package or changes a booking anew gets another bill for the same thing. */
+/** Identifies the purchase: choosing a package or changing a booking again creates another bill for the same thing. */
 export function purchaseOf({type, itemId, dealId, packageNumber}: Bill): string | undefined {
   const kind = typeConverter(type)
   const id = {BC: itemId, DP: dealId, DB: packageNumber}[kind]
   return id && `${kind} ${id}`
 }
 
-/** What a payment waits for that only the payer can do. */
-export type PayersTurn = {at: 'bankTransfer'; amount?: number; projectId?: string} | {at: 'bank'; url: string}
+/** What the payer still has to do: transfer the money, or confirm on the page of the card's bank. */
+export type PendingAction = {at: 'bankTransfer'; amount?: number; projectId?: string} | {at: 'bank'; url: string}
 
-export function turnOfPayer({
+export function pendingActionOf({
   status,
   paymentMethod,
   amount,
   projectId,
   stripeRedirectUrl,
-}: Partial<PaymentResult>): PayersTurn | undefined {
+}: Partial<PaymentResult>): PendingAction | undefined {
   if (status !== 'PAYING') return undefined
   if (paymentMethod === 'BANK_TRANSFER') return {at: 'bankTransfer', amount, projectId}
   return stripeRedirectUrl ? {at: 'bank', url: stripeRedirectUrl} : undefined
 }
 
 /**
- * How a payment has ended. One that is "unmade" never arrived, one that "waits" needs its payer. While it "runs", nothing
- * else may be charged for the same thing.
+ * Outcome of a payment. "unmade": the charge never arrived. "waits": the payer still has to act. "runs": not known yet,
+ * so that nothing else may be charged for the same purchase.
  */
 export type Ending = 'paid' | 'refused' | 'unmade' | 'waits' | 'runs'
 
-/** By the answer to the payment itself. */
+/** The outcome according to the reply to the charge. */
 export function endingOf(payment: Partial<PaymentResult>): Ending {
   const {status, failReason} = payment
   if (isPaid(status)) return 'paid'
-  if (status === 'PAYING') return turnOfPayer(payment) ? 'waits' : 'runs'
-  // An answer that says nothing decides nothing.
+  if (status === 'PAYING') return pendingActionOf(payment) ? 'waits' : 'runs'
+  // An empty reply leaves the outcome open.
   return status || failReason ? 'refused' : 'runs'
 }
 
-/** What we know of a payment ourselves: of an unpaid bill the back end tells no more than its status. */
+/** What the app itself knows of a payment: for an unpaid bill the back end reports only a status. */
 export interface KnownPayment {
   /**
-   * "offered": a wallet or the bank's page was opened, and it may still be paid there. "asked": somebody wants to know, and
-   * we sent nothing. "sent": no answer has come. "agreed": the payer, a wallet or the back end says that the money is on its way.
+   * - "offered": the pro may still pay in a wallet, at the bank or by transfer.
+   * - "asked": not made by this app, but known from a link or from the bill's status.
+   * - "sent": there is no reply yet.
+   * - "agreed": confirmed by the payer, a wallet or the back end.
    */
   stage: 'offered' | 'asked' | 'sent' | 'agreed'
   method?: PaymentMethod
-  /** The bill's status before the payment: only another one tells that it has arrived. */
+  /** The bill's status before the payment. Only a change from it proves that the payment has arrived. */
   before?: BillStatus
 }
 
-/** A request is given up after half a minute; one that arrived just then has another minute to be carried out. */
-export const AT_WORK_MS = 90_000
-/** By then the bill knows of all that was paid. */
-export const BILL_KNOWS_MS = 10 * 60_000
+/** A request times out after half a minute; one that arrived just before gets another minute to be processed. */
+export const PROCESSING_MS = 90_000
+/** After this time the bill's status reflects every payment. */
+export const BILL_SETTLES_MS = 10 * 60_000
 
-/** By the bill, so long after the payment came to its stage. */
+/** The outcome according to the bill, `ageMs` after the payment reached its stage. */
 export function endingByBill(
   {stage, method, before}: KnownPayment,
   {status}: Pick<Bill, 'status'>,
@@ -126,14 +128,14 @@ export function endingByBill(
   if (stage === 'offered') return 'waits'
   const hasChanged = before === undefined ? status === 'FAIL' : status !== undefined && status !== before
   if (status === 'PAYING' && method !== 'BANK_TRANSFER') {
-    // With the answer the address of the bank's page may have got lost: then nobody was asked, and nothing is paid.
-    const hasNoPage = stage === 'sent' && ageMs >= BILL_KNOWS_MS
-    // Whoever began to pay it before we asked may have left it, days ago.
-    const isLeft = stage === 'asked' && before === 'PAYING' && ageMs >= AT_WORK_MS
-    return hasNoPage || isLeft ? 'waits' : 'runs'
+    // The lost reply may have held the address of the bank's page. Then the payer never saw it, and nothing was paid.
+    const hasNoPage = stage === 'sent' && ageMs >= BILL_SETTLES_MS
+    // The bill was already "PAYING" when this app first checked it: that payer may have given up days ago.
+    const isAbandoned = stage === 'asked' && before === 'PAYING' && ageMs >= PROCESSING_MS
+    return hasNoPage || isAbandoned ? 'waits' : 'runs'
   }
   if (hasChanged) return status === 'PAYING' ? 'waits' : 'refused'
-  return ageMs < AT_WORK_MS ? 'runs' : 'unmade'
+  return ageMs < PROCESSING_MS ? 'runs' : 'unmade'
 }
 
 const wallets: readonly string[] = ['payme', 'atome', 'alipayhk', 'xpay'] satisfies Wallet[]

@@ -13,21 +13,21 @@ export const refused = {
   errorHead: <FormattedMessage id="paymentScreenV2.paymentFailHeader" defaultMessage="付款失敗" />,
   errorMessage: nothingTaken,
 } satisfies ServerError
-/** The payment never left, or never arrived. */
+/** The charge was not sent, or never arrived. */
 export const notCharged = {errorHead: networkError, errorMessage: nothingTaken} satisfies ServerError
-/** Nothing was sent now, but what was opened before may have been paid. */
+/** Nothing was sent this time, but the pro may have paid in a wallet or on a bank page that was opened earlier. */
 export const earlierUnknown = {
   errorHead: networkError,
   errorMessage: <OwnText id="earlierUnknown" />,
 } satisfies ServerError
-/** The bill counts as being paid, but nobody is at it any more. */
+/** The bill has the status "PAYING", but that payment was abandoned. */
 export const neverCompleted = {
   errorHead: <OwnText id="neverCompletedHead" />,
   errorMessage: <OwnText id="neverCompleted" />,
 } satisfies ServerError
 export const noPayLink: ServerError = {errorMessage: <OwnText id="noPayLink" />}
 
-/** The price that shows is the one without the coupon. */
+/** Shown together with the new price, which is the one without the coupon. */
 export const couponRefused = (reason?: string): ServerError => ({
   errorHead: <OwnText id="couponNotUsed" />,
   errorMessage: <OwnText id="couponRefused" values={{reason: reason ? `${reason}\n` : ''}} />,
@@ -43,7 +43,7 @@ export const cardNotVerified = {
   ),
 } satisfies ServerError
 
-/** With what the pro comes back from a payment elsewhere. A map, for any link may name a status. */
+/** Keyed by the `status` in a link that returns from an external payment. A Map, as that may be any text. */
 export const failuresByStatus = new Map<string, ServerError>([
   ['payme-fail', refused],
   ['xpay-fail', refused],

@@ -4,26 +4,26 @@ import {cards as cardService} from '@/platform/cards'
 import {device} from '@/platform/device'
 import {createPaymeBill, fetchAlipayhkOrderString, fetchXPayPayLink} from '../requests'
 import type {Bill, PayBillRequest, PaymentResult} from '../requests'
-import {endingOf, isWallet, turnOfPayer} from './billRules'
-import type {PayersTurn} from './billRules'
+import {endingOf, isWallet, pendingActionOf} from './billRules'
+import type {PendingAction} from './billRules'
 import {noPayLink, refused} from './failures'
-import {charge, findEarlier, inTime, offer} from './till'
+import {charge, findEarlier, withTimeout, noteOffer} from './till'
 import type {Receipt} from './till'
 import type {CheckoutFormValues} from './useBillState'
 
-/** What lies over the form until the payment is decided. */
+/** What the checkout shows: the form alone, or a sheet, dialog or page over it. */
 export type Step =
   | {at: 'form'}
   | {at: 'captcha'}
   | {at: 'toStore'; charge: Charge}
   | {at: 'payme' | 'xpay'; link: string}
   | {at: 'alipayhk'; orderString: string}
-  /** Where to send the money, or the page of the card's bank. */
-  | PayersTurn
-  /** A payment for something else is not decided yet. */
+  /** The bank transfer details, or the page of the card's bank. */
+  | PendingAction
+  /** A warning that a payment for another purchase has no known outcome yet. */
   | {at: 'other'; receipt: Receipt}
 
-/** `bill`: as it was when nothing was under way for it. */
+/** `bill` has the status from before the charge. */
 interface Charge {
   at: 'charge'
   bill: Bill
@@ -34,13 +34,13 @@ export type Next =
   | Exclude<Step, {at: 'form' | 'captcha'}>
   | Charge
   | {at: 'paid'; payment: Partial<PaymentResult>}
-  /** Its end is not known yet. */
+  /** The outcome is not known yet. */
   | {at: 'receipt'; receipt: Receipt}
 
-/** The phone's own sheet leaves first. */
-const WALLET_LEAVES_MS = 2000
+/** Gives the native payment sheet time to close before the error shows. */
+const SHEET_CLOSE_MS = 2000
 
-async function payByPhone({details, price, currency = 'HKD'}: Bill): Promise<string> {
+async function payByNativeWallet({details, price, currency = 'HKD'}: Bill): Promise<string> {
   if (device.os === 'android')
     throw {errorMessage: 'We do not support Google Pay for payments at the moment.'} satisfies ErrorRecord
   const lines = (details ?? []).map(({itemName = '', amount}) => ({label: itemName, amount: String(amount / 100)}))
@@ -48,11 +48,11 @@ async function payByPhone({details, price, currency = 'HKD'}: Bill): Promise<str
   const paid = await cardService
     .payByWallet({lines: [...lines, total], currency})
     .catch((error: unknown) => ({error: error instanceof Error ? error.message : String(error)}))
-  if ('error' in paid) throw {errorMessage: paid.error, deplay: WALLET_LEAVES_MS} satisfies ErrorRecord
+  if ('error' in paid) throw {errorMessage: paid.error, deplay: SHEET_CLOSE_MS} satisfies ErrorRecord
   return paid.id
 }
 
-/** PayMe's links, by what they are to pay: one that was made serves again. */
+/** PayMe links by request and price, so that an existing one is used again. */
 export type PaymeLinks = Map<string, string>
 
 async function paymeLink(request: PayBillRequest, price: number, made: PaymeLinks): Promise<string> {
@@ -71,7 +71,7 @@ const byCard = ({billId}: Bill, {useSavedCard, coupon, comment}: CheckoutFormVal
   paymentCardId: useSavedCard ?? '',
 })
 
-/** Where the chosen way of paying leads, for a bill that is free to be paid. */
+/** The step that the chosen payment method requires, once no other payment of the bill is in progress. */
 async function stepOf(bill: Bill, values: CheckoutFormValues, links: PaymeLinks): Promise<Next> {
   const {useSavedCard: choice = '', coupon, comment} = values
   const {billId, price} = bill
@@ -81,7 +81,7 @@ async function stepOf(bill: Bill, values: CheckoutFormValues, links: PaymeLinks)
   switch (choice) {
     case 'STRIPE_GOOGLEPAY':
     case 'STRIPE_APPLEPAY':
-      return charge({paymentMethod: choice, stripeToken: await payByPhone(bill)})
+      return charge({paymentMethod: choice, stripeToken: await payByNativeWallet(bill)})
     case 'ALIPAYHK': {
       const orderString = await fetchAlipayhkOrderString(billId, coupon)
       if (!orderString) throw noPayLink
@@ -104,29 +104,29 @@ async function stepOf(bill: Bill, values: CheckoutFormValues, links: PaymeLinks)
   }
 }
 
-/** What follows a press on the button. `knownOpen`: bills of which the pro has read that their payment is not decided. */
+/** What follows after the pro presses "pay". `knownOpen`: bills whose open payment the pro has been warned about. */
 export async function nextStep(
   bill: Bill,
   values: CheckoutFormValues,
   links: PaymeLinks,
   knownOpen: ReadonlySet<string>,
 ): Promise<Next> {
-  const earlier = await inTime(findEarlier(bill, knownOpen, byCard(bill, values)))
+  const earlier = await withTimeout(findEarlier(bill, knownOpen, byCard(bill, values)))
   if (earlier.at !== 'none') return earlier
-  const free = earlier.bill
-  // From here on the back end may call the bill "being paid", whatever becomes of the answer.
-  if (isWallet(values.useSavedCard?.toLowerCase() ?? '')) await offer(free)
-  const step = await stepOf(free, values, links)
-  if (isWallet(step.at)) await offer(free, step.at)
+  const currentBill = earlier.bill
+  // Noted before the request, which may set the bill to "PAYING" even if its reply is lost.
+  if (isWallet(values.useSavedCard?.toLowerCase() ?? '')) await noteOffer(currentBill)
+  const step = await stepOf(currentBill, values, links)
+  if (isWallet(step.at)) await noteOffer(currentBill, step.at)
   return step
 }
 
-/** What follows a charge. */
+/** Sends the charge and returns what follows. */
 export async function afterCharge({bill, request}: Charge): Promise<Next> {
   const payment = await charge(bill, request)
   if (!payment) return {at: 'receipt', receipt: {billId: bill.billId, payType: 'checkout'}}
   if (endingOf(payment) === 'paid') return {at: 'paid', payment}
-  const turn = turnOfPayer(payment)
-  if (turn) return turn
+  const pendingAction = pendingActionOf(payment)
+  if (pendingAction) return pendingAction
   throw payment.failReason ? ({errorMessage: payment.failReason} satisfies ErrorRecord) : refused
 }

@@ -2,35 +2,35 @@ import {BugReporter, readJson, sessionOwner} from '@/core'
 import {clock} from '@/platform/clock'
 import {storage} from '@/platform/storage'
 import type {Bill, Wallet} from '../requests'
-import {AT_WORK_MS, BILL_KNOWS_MS, purchaseOf} from './billRules'
-import type {KnownPayment, PayersTurn} from './billRules'
+import {PROCESSING_MS, BILL_SETTLES_MS, purchaseOf} from './billRules'
+import type {KnownPayment, PendingAction} from './billRules'
 
-/** A payment whose end nobody knows yet. */
+/** A payment whose outcome is not known yet. */
 export interface OpenPayment extends KnownPayment {
   billId: string
-  /** Nobody's for whoever pays without an account. */
+  /** Undefined for a payer who is not signed in. */
   userId?: string
-  /** Tells the same thing on another bill. */
+  /** What is being bought, from `purchaseOf`: finds the same purchase on another bill. */
   purchase?: string
-  /** Who is asked: a wallet such as "payme", or anything else for the bill itself. */
+  /** The wallet to ask for the outcome, such as "payme"; any other value means the bill itself. */
   payType: string
-  /** Since when it is at its stage. Unix time in ms. */
+  /** When it reached its stage, as Unix time in ms. */
   since: number
-  /** The same by the steady clock: a phone whose time is set anew must not lead to a second charge. */
+  /** The same by `clock.monotonicNow`, so that changing the phone's time does not lead to a second charge. */
   steadySince: number
-  /** All that were opened for it. */
+  /** All wallets that were opened for it. */
   wallets?: readonly Wallet[]
-  /** What it waits for, and which request led there. */
-  turn?: PayersTurn
+  /** What the payer still has to do, and the request that led there, as JSON. */
+  pendingAction?: PendingAction
   request?: string
-  /** Its answer may still come by itself. */
-  isOut?: boolean
-  /** When the bank's page was closed, by the payer or with the app. By the steady clock. */
+  /** The checkout is still working on it, so `PaymentMonitor` leaves it alone. */
+  isHandledByCheckout?: boolean
+  /** When the bank's page was closed, by `clock.monotonicNow`. A restart of the app closes it, too. */
   pageClosedAt?: number
 }
 
 const KEY = 'openPayments'
-/** By then everybody has seen in their accounts what became of it. */
+/** Payments are forgotten after a day: by then the payer's bank or wallet shows the outcome. */
 const KEPT_MS = 24 * 60 * 60_000
 
 let payments: readonly OpenPayment[] = []
@@ -38,67 +38,67 @@ let reading: Promise<void> | undefined
 const listeners = new Set<() => void>()
 
 export function ageOf({since, steadySince}: OpenPayment): number {
-  const ageMs = clock.steady() - steadySince
-  // The steady clock may stand still while the phone sleeps; once nothing can be at work any more, the other one counts, too.
-  return ageMs < AT_WORK_MS ? ageMs : Math.max(ageMs, clock.now() - since)
+  const ageMs = clock.monotonicNow() - steadySince
+  // The monotonic clock may stop while the phone sleeps. Once no charge can be in progress, real time counts, too.
+  return ageMs < PROCESSING_MS ? ageMs : Math.max(ageMs, clock.now() - since)
 }
 export const isOld = (payment: OpenPayment) => ageOf(payment) >= KEPT_MS
-/** It may still be paid elsewhere, and keeps nobody from paying in another way. */
+/** It may still be paid in a wallet, at the bank or by transfer, and does not block other ways of paying. */
 export const isOffer = ({stage}: OpenPayment) => stage === 'offered'
 
-/** One bill may have an offer beside what is being charged. */
+/** For each bill and user there is at most one offer and one other payment. */
 const isSame = (one: OpenPayment) => (other: OpenPayment) =>
   other.billId === one.billId && other.userId === one.userId && isOffer(other) === isOffer(one)
 
-function show(next: readonly OpenPayment[]) {
+function setPayments(next: readonly OpenPayment[]) {
   payments = next
   listeners.forEach(listener => listener())
 }
 
-function keep(next: readonly OpenPayment[]) {
-  show(next)
-  const kept = next.map(({isOut: _isOut, ...payment}) => payment)
+function savePayments(next: readonly OpenPayment[]) {
+  setPayments(next)
+  const kept = next.map(({isHandledByCheckout: _isHandled, ...payment}) => payment)
   return storage.set(KEY, JSON.stringify(kept)).catch(BugReporter.logError)
 }
 
 function restored(kept: OpenPayment): OpenPayment {
-  // The phone's time may have been put back since.
+  // The phone's time may have been set back since.
   const since = Math.min(kept.since, clock.now())
-  const steady = clock.steady()
+  const steady = clock.monotonicNow()
   return {
     ...kept,
     since,
     steadySince: steady - (clock.now() - since),
-    pageClosedAt: kept.turn?.at === 'bank' ? steady : undefined,
+    pageClosedAt: kept.pendingAction?.at === 'bank' ? steady : undefined,
   }
 }
 
-async function read() {
+async function readStored() {
   const kept = readJson((await storage.get(KEY).catch(() => null)) ?? '')
   if (!Array.isArray(kept)) return
   const fresh = (kept as OpenPayment[])
     .map(restored)
     .filter(payment => !isOld(payment) && !payments.some(isSame(payment)))
-  if (fresh.length > 0) await keep([...payments, ...fresh])
+  if (fresh.length > 0) await savePayments([...payments, ...fresh])
 }
 
-/** Of whoever is here now. */
+/** Payments of the current user. */
 const own = () => payments.filter(payment => payment.userId === sessionOwner.get() && !isOld(payment))
 
-/** The bill's own, and those for the same thing on another bill. */
+/** Matches payments of this bill, and of other bills for the same purchase. */
 const isFor = (bill: Bill) => {
   const purchase = purchaseOf(bill)
   return (payment: OpenPayment) =>
     payment.billId === bill.billId || (purchase !== undefined && payment.purchase === purchase)
 }
 
-/** What somebody only asks about, by a link say, must not keep a bill from being paid for ever. */
+/** Whether it blocks other charges. A payment that this app did not make ("asked") does so only for a short time. */
 const isInDoubt = (payment: OpenPayment) =>
-  !isOffer(payment) && (payment.stage !== 'asked' || ageOf(payment) < AT_WORK_MS)
+  !isOffer(payment) && (payment.stage !== 'asked' || ageOf(payment) < PROCESSING_MS)
 
 /**
- * They belong to a bill and to who pays it, not to a screen: a checkout that is closed and opened again, or an app that was
- * killed because nothing seemed to happen, must not lead to a second charge.
+ * The payments without a known outcome. They are stored on the device, so that neither reopening the checkout nor
+ * restarting the app leads to a second charge.
  */
 export const openPayments = {
   onChange(listener: () => void) {
@@ -106,41 +106,41 @@ export const openPayments = {
     return () => void listeners.delete(listener)
   },
   all: () => payments,
-  restore: () => (reading ??= read()),
-  /** The one whose end somebody waits for. */
+  restore: () => (reading ??= readStored()),
+  /** The bill's payment in progress, as opposed to an offer. */
   find: (billId: string | undefined) => own().find(payment => payment.billId === billId && !isOffer(payment)),
   offerOf: (billId: string) => own().find(payment => payment.billId === billId && isOffer(payment)),
-  /** Opened so lately that they may know of a payment before the bill does. */
+  /** Wallets that were opened so recently that they may know of a payment before the bill does. */
   walletsOf(billId: string) {
     const offered = openPayments.offerOf(billId)
-    return offered && ageOf(offered) < BILL_KNOWS_MS ? offered.wallets : undefined
+    return offered && ageOf(offered) < BILL_SETTLES_MS ? offered.wallets : undefined
   },
-  /** May have been paid since. */
+  /** Offers for the same purchase, which may have been paid since. */
   offersFor: (bill: Bill) => own().filter(isOffer).filter(isFor(bill)),
-  /** While there is one, nothing else is charged for this. */
-  inDoubt: (bill: Bill) => own().filter(isInDoubt).find(isFor(bill)),
-  /** In doubt as well, but for something else. */
+  /** The payment that blocks any other charge for the same purchase. */
+  findBlocking: (bill: Bill) => own().filter(isInDoubt).find(isFor(bill)),
+  /** Payments in progress for other purchases. */
   othersInDoubt: (bill: Bill) =>
     own()
       .filter(isInDoubt)
       .filter(payment => !isFor(bill)(payment)),
-  /** Resolves once it would outlive the app. */
+  /** Resolves once the payment is stored on the device. */
   async add(payment: Omit<OpenPayment, 'userId' | 'since' | 'steadySince'>): Promise<OpenPayment> {
-    const added = {...payment, userId: sessionOwner.get(), since: clock.now(), steadySince: clock.steady()}
-    await keep([...payments.filter(other => !isSame(added)(other)), added])
+    const added = {...payment, userId: sessionOwner.get(), since: clock.now(), steadySince: clock.monotonicNow()}
+    await savePayments([...payments.filter(other => !isSame(added)(other)), added])
     return added
   },
-  update(payment: OpenPayment, fields: Pick<OpenPayment, 'isOut' | 'pageClosedAt' | 'turn'>) {
-    show(payments.map(other => (isSame(payment)(other) ? {...other, ...fields} : other)))
+  update(payment: OpenPayment, fields: Pick<OpenPayment, 'isHandledByCheckout' | 'pageClosedAt' | 'pendingAction'>) {
+    setPayments(payments.map(other => (isSame(payment)(other) ? {...other, ...fields} : other)))
   },
-  /** Tells whether it was still open. */
+  /** Returns whether it was still open. */
   end(payment: OpenPayment): boolean {
     const isOpen = payments.some(isSame(payment))
-    if (isOpen) void keep(payments.filter(other => !isSame(payment)(other)))
+    if (isOpen) void savePayments(payments.filter(other => !isSame(payment)(other)))
     return isOpen
   },
-  /** The bill is paid, in whatever way. */
+  /** Removes all payments and offers of a bill that was paid. */
   endAll(billId: string) {
-    void keep(payments.filter(payment => payment.billId !== billId))
+    void savePayments(payments.filter(payment => payment.billId !== billId))
   },
 }

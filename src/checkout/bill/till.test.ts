@@ -2,17 +2,25 @@ import {sessionOwner} from '@/core'
 import {fakeHttp} from '@/platform/http/fake'
 import {storage} from '@/platform/storage'
 import {notCharged} from './failures'
-import {lookAt} from './lookAt'
+import {fetchOutcome} from './fetchOutcome'
 import {openPayments} from './openPayments'
-import {agree, charge, closePage, findEarlier, offer} from './till'
+import {markConfirmed, charge, closePage, findEarlier, noteOffer} from './till'
 
 beforeEach(() => void jest.useFakeTimers())
 afterEach(() => void jest.useRealTimers())
 
-test('whoever agreed at the bank just before the phone ended the app is not charged again', async () => {
+test('a payment confirmed at the bank just before the app was killed is recognised as paid', async () => {
   const bill = {billId: 'B1', price: 100}
-  const turn = {at: 'bank', url: 'https://bank.example'}
-  const offered = {...bill, userId: 'A', payType: 'checkout', stage: 'offered', before: 'OPEN', turn, since: Date.now()}
+  const pendingAction = {at: 'bank', url: 'https://bank.example'}
+  const offered = {
+    ...bill,
+    userId: 'A',
+    payType: 'checkout',
+    stage: 'offered',
+    before: 'OPEN',
+    pendingAction,
+    since: Date.now(),
+  }
   await storage.set('openPayments', JSON.stringify([offered]))
   sessionOwner.set('A')
   let status = 'PAYING'
@@ -24,7 +32,7 @@ test('whoever agreed at the bank just before the phone ended the app is not char
   expect(await earlier).toMatchObject({at: 'paid'})
 })
 
-test('a wallet that never answers does not keep a bill from being paid in another way for good', async () => {
+test('a wallet that never replies blocks other ways of paying only for a while', async () => {
   const bill = {billId: 'B2', price: 100}
   sessionOwner.set('B')
   let status = 'PAYING'
@@ -32,19 +40,19 @@ test('a wallet that never answers does not keep a bill from being paid in anothe
     url.includes('/payment/status')
       ? null
       : {json: {success: true, data: {...bill, status, stripeRedirectUrl: 'https://bank.example'}}}
-  await offer(bill, 'payme')
+  await noteOffer(bill, 'payme')
   await expect(findEarlier(bill, new Set())).rejects.toBe(notCharged)
   jest.advanceTimersByTime(10 * 60_000)
   expect(await findEarlier(bill, new Set())).toMatchObject({at: 'none'})
-  // Nor once a card's bank has asked, nor does it hide what became of that.
+  // The same after a card has led to its bank's page. The silent wallet does not hide that payment's outcome either.
   await charge(bill, {billId: 'B2', paymentMethod: 'STRIPE', paymentCardId: 'card_1'})
   expect(await findEarlier(bill, new Set())).toMatchObject({at: 'none'})
-  await agree('B2', 'stripe-3ds')
+  await markConfirmed('B2', 'stripe-3ds')
   status = 'FAIL'
-  expect(await lookAt(openPayments.find('B2')!)).toMatchObject({ending: 'refused'})
+  expect(await fetchOutcome(openPayments.find('B2')!)).toMatchObject({ending: 'refused'})
 })
 
-test('what a bank refuses is over: its page is not shown again, and the next refusal is told at once, too', async () => {
+test('after a refusal the old bank page is not reused, and the next refusal is recognised at once', async () => {
   const request = {billId: 'B3', paymentMethod: 'STRIPE', paymentCardId: 'card_1'}
   let pages = 0
   let status = 'OPEN'
@@ -63,14 +71,14 @@ test('what a bank refuses is over: its page is not shown again, and the next ref
   status = 'FAIL'
   expect(await findEarlier(bill, new Set(), request)).toMatchObject({at: 'none'})
   expect(await charge({...bill, status}, request)).toMatchObject({stripeRedirectUrl: 'https://bank.example/2'})
-  await agree('B3', 'stripe-3ds')
-  expect(await lookAt(openPayments.find('B3')!)).toMatchObject({ending: 'refused'})
+  await markConfirmed('B3', 'stripe-3ds')
+  expect(await fetchOutcome(openPayments.find('B3')!)).toMatchObject({ending: 'refused'})
 })
 
-test('a wallet that has its money is not asked for an end that was told meanwhile', async () => {
+test('a late confirmation from a wallet does not reopen a payment whose outcome is known', async () => {
   sessionOwner.set('D')
-  await offer({billId: 'B4', price: 100}, 'alipayhk')
+  await noteOffer({billId: 'B4', price: 100}, 'alipayhk')
   openPayments.endAll('B4')
-  await agree('B4', 'alipayhk')
+  await markConfirmed('B4', 'alipayhk')
   expect(openPayments.find('B4')).toBeUndefined()
 })

@@ -3,58 +3,58 @@ import type {ErrorRecord} from '@/core'
 import {clock} from '@/platform/clock'
 import {getBill, payBill} from '../requests'
 import type {Bill, PayBillRequest, PaymentResult, Wallet} from '../requests'
-import {endingOf, isPaid, isWallet, paymentOf, purchaseOf, turnOfPayer} from './billRules'
+import {endingOf, isPaid, isWallet, paymentOf, purchaseOf, pendingActionOf} from './billRules'
 import {notCharged} from './failures'
-import {findInWallets, lookAt} from './lookAt'
+import {findInWallets, fetchOutcome} from './fetchOutcome'
 import {ageOf, openPayments} from './openPayments'
 import type {OpenPayment} from './openPayments'
 
 type Payment = Partial<PaymentResult>
-/** Which receipt tells how a payment ends. */
+/** Parameters of the receipt screen that waits for the outcome. */
 export type Receipt = Pick<OpenPayment, 'billId' | 'payType'>
 
 type Earlier =
-  /** Nothing is under way. `bill` as it is now. */
+  /** No payment is in progress. `bill` has its current status. */
   | {at: 'none'; bill: Bill}
   | {at: 'paid'; payment: Payment}
-  /** Its end is not known yet. */
+  /** A payment for the same purchase has no known outcome yet. */
   | {at: 'receipt'; receipt: Receipt}
-  /** A payment for something else is not decided yet: whoever has read of it may pay. */
+  /** A payment for another purchase has no known outcome yet. The pro may continue after a warning. */
   | {at: 'other'; receipt: Receipt}
 
-/** Of a line that is only slow, an answer has come by then. */
-const LOOK_MS = 12_000
+/** Long enough for a reply over a slow connection. */
+const CHECK_TIMEOUT_MS = 12_000
 
-/** For questions that come before a payment: should nobody answer, nothing has been sent, and the form is there again. */
-export async function inTime<Answer>(look: Promise<Answer>): Promise<Answer> {
+/** Adds a timeout to requests that precede the charge. If it fires, nothing was charged and the pro can try again. */
+export async function withTimeout<Answer>(request: Promise<Answer>): Promise<Answer> {
   let stopWaiting = () => {}
   const tooLate = new Promise<never>((_, reject) => {
-    stopWaiting = clock.after(LOOK_MS, () => reject(notCharged))
+    stopWaiting = clock.after(CHECK_TIMEOUT_MS, () => reject(notCharged))
   })
-  return Promise.race([look, tooLate]).finally(() => stopWaiting())
+  return Promise.race([request, tooLate]).finally(() => stopWaiting())
 }
 
-/** So long after the bank's page was closed the bill may not know yet that its customer has agreed. */
-const BANK_TELLS_MS = 8000
-const BETWEEN_LOOKS_MS = 2000
+/** After the bank's page was closed, it can take this long until the bill shows that the payer has confirmed. */
+const BANK_DELAY_MS = 8000
+const RECHECK_MS = 2000
 
-/** The pro closed the page of the card's bank. */
+/** Notes when the pro closed the page of the card's bank. */
 export function closePage(billId: string) {
   const offered = openPayments.offerOf(billId)
-  if (offered) openPayments.update(offered, {pageClosedAt: clock.steady()})
+  if (offered) openPayments.update(offered, {pageClosedAt: clock.monotonicNow()})
 }
 
-const mayHaveAgreed = ({pageClosedAt}: OpenPayment) =>
-  pageClosedAt !== undefined && clock.steady() - pageClosedAt < BANK_TELLS_MS
+const mayHaveConfirmed = ({pageClosedAt}: OpenPayment) =>
+  pageClosedAt !== undefined && clock.monotonicNow() - pageClosedAt < BANK_DELAY_MS
 
-/** What an earlier try came to. Ask before anything is sent: then a line that is down has cost nothing. */
+/** Looks for an earlier payment of the same purchase. Runs before the charge, while a failed request is harmless. */
 export async function findEarlier(
   bill: Bill,
   knownOpen: ReadonlySet<string>,
   byCard?: PayBillRequest,
 ): Promise<Earlier> {
   await openPayments.restore()
-  const open = openPayments.inDoubt(bill)
+  const open = openPayments.findBlocking(bill)
   if (open) return {at: 'receipt', receipt: open}
   const other = openPayments.othersInDoubt(bill).find(({billId}) => !knownOpen.has(billId))
   if (other) return {at: 'other', receipt: other}
@@ -75,19 +75,19 @@ async function lookForPaid(bill: Bill, byCard?: PayBillRequest): Promise<Earlier
   if (payment) return {at: 'paid', payment}
   const elsewhere = await findPaid(openPayments.offersFor(bill).filter(offered => offered !== own))
   if (elsewhere) return {at: 'receipt', receipt: await openPayments.add({...elsewhere, stage: 'agreed'})}
-  // Paid from another phone, perhaps: that takes a moment, or its payer has left it.
+  // Somebody may be paying it on another phone, or have given up there: the receipt finds out which.
   if (now.status === 'PAYING' && !own && !openPayments.find(billId)) {
     return {
       at: 'receipt',
       receipt: await openPayments.add({billId, payType: 'checkout', stage: 'asked', before: now.status}),
     }
   }
-  // The bank's page leads nowhere any more.
-  if (own?.turn?.at === 'bank' && now.status === 'FAIL')
-    openPayments.update(own, {turn: undefined, pageClosedAt: undefined})
-  // Where the same page shows again, nothing else is charged.
-  if (!(byCard && openPageOf(byCard)) && openPayments.offersFor(bill).some(mayHaveAgreed)) {
-    await new Promise<void>(resolve => void clock.after(BETWEEN_LOOKS_MS, resolve))
+  // The payment has failed, so the bank's page can't be used again.
+  if (own?.pendingAction?.at === 'bank' && now.status === 'FAIL')
+    openPayments.update(own, {pendingAction: undefined, pageClosedAt: undefined})
+  // The pro may have confirmed just before closing the bank's page: look again, unless that page is about to reopen.
+  if (!(byCard && openPageOf(byCard)) && openPayments.offersFor(bill).some(mayHaveConfirmed)) {
+    await new Promise<void>(resolve => void clock.after(RECHECK_MS, resolve))
     return lookForPaid(bill, byCard)
   }
   return {at: 'none', bill: {...bill, status: now.status}}
@@ -96,11 +96,11 @@ async function lookForPaid(bill: Bill, byCard?: PayBillRequest): Promise<Earlier
 async function findPaid(offers: readonly OpenPayment[]): Promise<OpenPayment | undefined> {
   const endings = await Promise.all(
     offers.map(offered =>
-      lookAt(offered).then(
+      fetchOutcome(offered).then(
         ({ending}) => ending,
         (error: ErrorRecord) => {
           if (isUnanswered(error)) throw error
-          // A bill that is not shown any more keeps nobody from paying this one.
+          // Another bill that can't be read any more does not block this one.
           return 'unmade'
         },
       ),
@@ -109,41 +109,45 @@ async function findPaid(offers: readonly OpenPayment[]): Promise<OpenPayment | u
   return offers[endings.indexOf('paid')]
 }
 
-/** Banks close their pages soon. */
+/** The bank's pages expire, so older ones are not reopened. */
 const PAGE_LASTS_MS = 10 * 60_000
 
-/** The bank's page to which the same request has led, if it was closed before its time. */
+/** The page of the card's bank that the same request has led to, if it can still be used. */
 function openPageOf(request: PayBillRequest): string | undefined {
   const offered = openPayments.offerOf(request.billId)
-  if (offered?.turn?.at !== 'bank' || offered.request !== JSON.stringify(request) || ageOf(offered) >= PAGE_LASTS_MS)
+  if (
+    offered?.pendingAction?.at !== 'bank' ||
+    offered.request !== JSON.stringify(request) ||
+    ageOf(offered) >= PAGE_LASTS_MS
+  )
     return undefined
-  return offered.turn.url
+  return offered.pendingAction.url
 }
 
-/** What the back end answers. Nothing while the payment runs: then its receipt tells. */
+/** Sends the charge. Resolves with undefined if the outcome is not known yet: the receipt screen waits for it then. */
 export async function charge(bill: Bill, request: PayBillRequest): Promise<Payment | undefined> {
-  if (openPayments.inDoubt(bill)) return undefined
+  if (openPayments.findBlocking(bill)) return undefined
   const {billId, price, status: before = ''} = bill
   const {paymentMethod: method} = request
   const page = openPageOf(request)
   if (page) return {status: 'PAYING', stripeRedirectUrl: page}
   const wallets = openPayments.walletsOf(billId)
   const known = {billId, purchase: purchaseOf(bill), payType: 'checkout', method, before}
-  const turn = method === 'BANK_TRANSFER' ? ({at: 'bankTransfer', amount: price} as const) : undefined
-  const open = await openPayments.add({...known, turn, stage: 'sent', isOut: true})
+  const pendingAction = method === 'BANK_TRANSFER' ? ({at: 'bankTransfer', amount: price} as const) : undefined
+  const open = await openPayments.add({...known, pendingAction, stage: 'sent', isHandledByCheckout: true})
   try {
     const payment: Payment = {paymentMethod: method, ...(await payBill(request)).data}
     const ending = endingOf(payment)
     if (ending === 'waits' || payment.clientSecret) {
-      // Until the phone has confirmed it, we tell by ourselves.
-      const isOut = Boolean(payment.clientSecret)
+      // With a client secret, the checkout confirms the payment itself and reports the outcome.
+      const isHandledByCheckout = Boolean(payment.clientSecret)
       await openPayments.add({
         ...known,
         wallets,
-        turn: turnOfPayer(payment),
+        pendingAction: pendingActionOf(payment),
         request: JSON.stringify(request),
         stage: 'offered',
-        isOut,
+        isHandledByCheckout,
       })
     }
     if (ending !== 'runs') {
@@ -157,12 +161,12 @@ export async function charge(bill: Bill, request: PayBillRequest): Promise<Payme
       throw error
     }
   }
-  openPayments.update(open, {isOut: false})
+  openPayments.update(open, {isHandledByCheckout: false})
   return undefined
 }
 
-/** It may be paid in another app now, by way of `wallet` once that can open. */
-export function offer(bill: Bill, wallet?: Wallet) {
+/** Notes that the bill may be paid in another app from now on. `wallet` is given once its link exists. */
+export function noteOffer(bill: Bill, wallet?: Wallet) {
   const {billId, status: before} = bill
   const wallets = new Set(openPayments.walletsOf(billId))
   if (wallet) wallets.add(wallet)
@@ -176,27 +180,28 @@ export function offer(bill: Bill, wallet?: Wallet) {
   })
 }
 
-/** A wallet says that it has the money, or the card's bank has heard from its customer. */
-export async function agree(billId: string, payType: string) {
+/** Marks the payment as confirmed, once a wallet reports it or the payer has completed the bank's page. */
+export async function markConfirmed(billId: string, payType: string) {
   const offered = openPayments.offerOf(billId)
-  // Its end has been told already.
+  // The outcome is known already.
   if (!offered) return
-  // Wallets that were opened, too, know nothing of it.
-  const {turn, request: _request, wallets: _wallets, ...known} = offered
-  // Nobody can use the bank's page again.
-  if (turn) await openPayments.add({...offered, wallets: openPayments.walletsOf(billId), turn: undefined})
-  // While the bank asked, the bill was being paid: a failure that it tells now is none of an earlier payment's.
-  const before = turn?.at === 'bank' && offered.before === 'FAIL' ? 'PAYING' : offered.before
+  // Other wallets that were opened for this bill did not make this payment, so they are not asked about it.
+  const {pendingAction, request: _request, wallets: _wallets, ...known} = offered
+  // The bank's page can't be used again, but wallets that were opened for the bill can.
+  if (pendingAction)
+    await openPayments.add({...offered, wallets: openPayments.walletsOf(billId), pendingAction: undefined})
+  // The bill was "PAYING" while the bank's page was open, so a "FAIL" from now on is not an earlier payment's.
+  const before = pendingAction?.at === 'bank' && offered.before === 'FAIL' ? 'PAYING' : offered.before
   await openPayments.add({...known, before, billId, payType, stage: 'agreed'})
 }
 
-/** A link has opened a receipt. */
-export async function ask(billId: string, payType: string) {
+/** Records a payment that is known only from a link, so that `PaymentMonitor` finds out its outcome. */
+export async function noteLinkedPayment(billId: string, payType: string) {
   await openPayments.restore()
   const open = openPayments.find(billId)
-  // A link may name a wallet though a card is being charged.
+  // The link may name a wallet while a card is being charged.
   if (open && (open.stage !== 'asked' || open.payType === payType)) return
-  const isBanks = openPayments.offerOf(billId)?.turn?.at === 'bank' && !isWallet(payType)
-  if (isBanks) await agree(billId, payType)
+  const isBankPage = openPayments.offerOf(billId)?.pendingAction?.at === 'bank' && !isWallet(payType)
+  if (isBankPage) await markConfirmed(billId, payType)
   else await openPayments.add({billId, payType, stage: 'asked'})
 }

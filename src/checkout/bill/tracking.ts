@@ -4,7 +4,7 @@ import {isCardId, typeConverter} from './billRules'
 
 type Properties = Record<string, unknown>
 
-/** A bill, or a payment with what it repeats of its bill. */
+/** A bill, or a payment with its copy of the bill's fields. */
 type Paid = Partial<PaymentResult>
 
 function orderOf(bill: Bill): Properties {
@@ -40,7 +40,7 @@ export function getMPEventParams(bill: Bill) {
   }
 }
 
-/** The thing bought, as shops list it. */
+/** The purchased item in the format of e-commerce analytics. */
 function itemOf(paid: Paid, cents: number | undefined, missingName?: string): Properties | undefined {
   const {itemName, quantity, dealId, occupationLabel, brandName, packageNumber, categoryId, itemId} = paid
   const common = {item_name: itemName || missingName, quantity: quantity || 1, price: (cents ?? NaN) / 100}
@@ -56,7 +56,7 @@ function itemOf(paid: Paid, cents: number | undefined, missingName?: string): Pr
   }
 }
 
-/** Once for each opened checkout. */
+/** Called once for each opened checkout. */
 export function trackScreenLoaded(bill: Bill, serviceType?: string) {
   const {bookDetail, dealId, packageNumber, currency, price} = bill
   UniversalTracker.mpTrackPageView(

@@ -1,5 +1,5 @@
 import {useEffect, useRef, useState} from 'react'
-import {useSteady} from '@/Component/hooks'
+import {useStableCallback} from '@/Component/hooks'
 import type {Displayable} from '@/Component/displayable'
 import {BugReporter, isOfFormerSession, isSessionOver, isUnanswered, triggerError, useAppDispatch} from '@/core'
 import type {ErrorRecord} from '@/core'
@@ -23,20 +23,20 @@ export interface CheckoutFormValues {
   comment?: string
 }
 
-/** What the error panel shows; nothing without a message. */
+/** Content of the error panel, which stays closed without a message. */
 export interface ServerError {
   errorHead?: Displayable
   errorMessage?: Displayable
-  /** Milliseconds until it opens, for a sheet of the phone to leave first. */
+  /** Milliseconds until the panel opens, so that a native payment sheet can close first. */
   deplay?: number
 }
 
 interface Options {
   billId: string
-  /** Given by whoever opened the checkout. */
+  /** Preselected by the route's parameters. */
   couponId?: string
   isAuthenticated: boolean
-  /** The phone has a wallet of its own. */
+  /** Whether Apple Pay or Google Pay is ready on this phone. */
   hasNativePay: boolean
 }
 
@@ -48,7 +48,7 @@ const readLastMethod = () =>
 
 async function fetchBill(billId: string, choice: PriceChoice): Promise<Bill> {
   const {data} = await getBill(billId, choice)
-  // Nobody can agree to a price that is not told. The back end has answered all the same: asking again would not help a coupon.
+  // A bill without a price can't be paid. `success: false` marks this as a refusal, as opposed to a lost reply.
   if (!data?.billId || !(isPaid(data.status) || Number.isFinite(data.price)))
     throw {success: false} satisfies ErrorRecord
   return data
@@ -58,8 +58,8 @@ const isSame = (one: PriceChoice, other: PriceChoice) =>
   (one.voucherId || '') === (other.voucherId || '') && (one.paymentMethod || '') === (other.paymentMethod || '')
 
 /**
- * All that the checkout knows of one bill. Its price always belongs to the newest choice of coupon and method: older
- * answers are dropped, and while the newest one is out, or failed, `pricing` says so.
+ * State of one bill in the checkout. Its price depends on the coupon and the payment method: `pricing` is "running"
+ * while the price for the latest choice is being fetched, and "stale" if that has failed. Stale replies are dropped.
  */
 function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options) {
   const dispatch = useAppDispatch()
@@ -68,43 +68,43 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
   const [coupons, setCoupons] = useState<readonly Coupon[]>([])
   const [status, setStatus] = useState<'loading' | 'ready' | 'failed'>('loading')
   const [pricing, setPricing] = useState<'current' | 'running' | 'stale'>('current')
-  /** A promo code is being looked at: nobody wants to pay without it now. */
+  /** A promo code is being checked. Paying has to wait, as the bill would be charged without it. */
   const [isRedeeming, setIsRedeeming] = useState(false)
   const [serverError, updateError] = useState<ServerError>({})
-  /** With what the form begins. */
+  /** Initial values of the form. */
   const [firstValues, setFirstValues] = useState<CheckoutFormValues>()
   const [refusedCoupon, setRefusedCoupon] = useState<{id: string}>()
 
   const choice = useRef<PriceChoice>({voucherId: couponId})
-  const turn = useRef(0)
+  const latestRequest = useRef(0)
 
-  const fail = useSteady((cause: unknown) => {
+  const showError = useStableCallback((cause: unknown) => {
     const error = cause as ErrorRecord & ServerError
     if (isOfFormerSession(error)) return
-    // The app's own dialog leads to signing in.
+    // The app's global error dialog has a button to sign in.
     if (isSessionOver(error)) return void dispatch(triggerError(error))
     const {errorHead, errorMessage, deplay} = error
     updateError({errorHead, errorMessage: errorMessage || networkError, deplay})
   })
 
-  /** A coupon that was used up or ran out meanwhile may be why: the next press asks for the price anew. */
-  const failPayment = useSteady((cause: unknown) => {
+  /** Also marks the price as stale: an expired coupon may be the cause, so the next attempt fetches a new price. */
+  const failPayment = useStableCallback((cause: unknown) => {
     setPricing('stale')
-    fail(cause)
+    showError(cause)
   })
 
-  /** The bill at the price of the choice. A coupon that is refused is left out, and told: it keeps nobody from paying. */
-  const fetchPriced = useSteady(async (own: number): Promise<Bill> => {
+  /** Fetches the price for the current choice. If the coupon is refused, reports that and continues without it. */
+  const fetchPriced = useStableCallback(async (thisRequest: number): Promise<Bill> => {
     const {voucherId, paymentMethod} = choice.current
     try {
       return await fetchBill(billId, choice.current)
     } catch (cause) {
       const error = cause as ErrorRecord
-      if (!voucherId || isUnanswered(error) || own !== turn.current) throw error
+      if (!voucherId || isUnanswered(error) || thisRequest !== latestRequest.current) throw error
       const priced = await fetchBill(billId, {paymentMethod}).catch(() => {
         throw error
       })
-      if (own === turn.current) {
+      if (thisRequest === latestRequest.current) {
         choice.current = {paymentMethod}
         setRefusedCoupon({id: voucherId})
         updateError(couponRefused(error.errorMessage))
@@ -113,33 +113,33 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
     }
   })
 
-  /** Asks for the price of another choice; resolves with the bill unless a newer choice was made meanwhile. */
-  const reprice = useSteady(async (wanted: PriceChoice): Promise<Bill | undefined> => {
-    const own = ++turn.current
+  /** Fetches the price for another choice. Resolves with undefined after a failure or if a newer choice was made. */
+  const reprice = useStableCallback(async (wanted: PriceChoice): Promise<Bill | undefined> => {
+    const thisRequest = ++latestRequest.current
     choice.current = wanted
     setPricing('running')
     try {
-      const priced = await fetchPriced(own)
-      if (own !== turn.current) return undefined
+      const priced = await fetchPriced(thisRequest)
+      if (thisRequest !== latestRequest.current) return undefined
       setBill(priced)
       setPricing('current')
       return priced
     } catch (error) {
-      if (own !== turn.current) return undefined
+      if (thisRequest !== latestRequest.current) return undefined
       setPricing('stale')
-      fail(error)
+      showError(error)
       return undefined
     }
   })
 
-  /** The price that shows is always that of the chosen coupon and way of paying. */
-  const priceFor = useSteady((values: CheckoutFormValues) => {
+  /** Re-fetches the price if the coupon or the payment method in the form has changed. */
+  const priceFor = useStableCallback((values: CheckoutFormValues) => {
     const wanted = priceChoice(values)
     if (!isSame(wanted, choice.current)) void reprice(wanted)
   })
 
-  /** The bill as another request answered it. Only one that says with which choice it was priced brings a price. */
-  const updateBillDetail = useSteady((changed: Bill, priced?: PriceChoice) => {
+  /** Takes over a bill from another request. Its price is used only if `priced` says for which choice it was made. */
+  const updateBillDetail = useStableCallback((changed: Bill, priced?: PriceChoice) => {
     if (!priced) {
       setBill(shown => ({
         ...changed,
@@ -147,40 +147,40 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
       }))
       return
     }
-    turn.current++
+    latestRequest.current++
     choice.current = priced
     setBill(changed)
     setPricing('current')
   })
 
-  const refreshCoupons = useSteady(async () => {
+  const refreshCoupons = useStableCallback(async () => {
     try {
       setCoupons((await getCoupons(billId)).data ?? [])
     } catch (error) {
-      fail(error)
+      showError(error)
     }
   })
 
-  /** By now: the phone may have answered while the bill was on its way. */
-  const hasWallet = useSteady(() => hasNativePay)
-  const load = useSteady(async () => {
-    const own = ++turn.current
+  /** Reads the latest value, which may have changed while the bill was being fetched. */
+  const hasWallet = useStableCallback(() => hasNativePay)
+  const load = useStableCallback(async () => {
+    const thisRequest = ++latestRequest.current
     setStatus('loading')
     try {
-      const [fetched, lastMethod] = await Promise.all([fetchPriced(own), readLastMethod()])
+      const [fetched, lastMethod] = await Promise.all([fetchPriced(thisRequest), readLastMethod()])
       const [settings, found] = await Promise.all([
         isAuthenticated ? getPaymentSettings() : undefined,
         isAuthenticated && takesCoupons(fetched)
           ? getCoupons(fetched.billId).then(
               ({data}) => data ?? [],
               (error: unknown) => {
-                if (own === turn.current) fail(error)
+                if (thisRequest === latestRequest.current) showError(error)
                 return []
               },
             )
           : [],
       ])
-      if (own !== turn.current) return
+      if (thisRequest !== latestRequest.current) return
       const saved = settings?.data?.paymentCards ?? []
       setBill(fetched)
       setCards(saved)
@@ -188,7 +188,6 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
       setPricing('current')
       setStatus('ready')
       if (firstValues) return
-      // Nothing is left to choose.
       if (isPaid(fetched.status)) return setFirstValues({})
 
       const useSavedCard = firstMethod(
@@ -202,29 +201,29 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
       setFirstValues({coupon, useSavedCard})
       priceFor({coupon, useSavedCard})
     } catch (error) {
-      if (own !== turn.current) return
-      // Another bill than the one that was asked for must not be paid in its place.
+      if (thisRequest !== latestRequest.current) return
+      // After a failure the same bill may stay on screen, but not a previous one, which would be paid by mistake.
       setStatus(bill?.billId === billId ? 'ready' : 'failed')
       setPricing('stale')
-      fail(error)
+      showError(error)
     }
   })
 
-  const dropAnswers = useSteady(() => void turn.current++)
+  const dropReplies = useStableCallback(() => void latestRequest.current++)
   useEffect(() => {
     void load()
-    return dropAnswers
-  }, [billId, load, dropAnswers])
+    return dropReplies
+  }, [billId, load, dropReplies])
 
-  const handleReloadRefresh = useSteady(() => void load())
-  const updateBillSetting = useSteady((settings: PaymentSettings) => setCards(settings.paymentCards ?? []))
+  const handleReloadRefresh = useStableCallback(() => void load())
+  const updateBillSetting = useStableCallback((settings: PaymentSettings) => setCards(settings.paymentCards ?? []))
 
-  /** The bill at the price that shows. Nothing when that price is no longer right: then the pro sees the new one first. */
-  const confirmPrice = useSteady(async (): Promise<Bill | undefined> => {
+  /** Resolves with the bill if the displayed price is still right. If not, the pro has to see the new price first. */
+  const confirmPrice = useStableCallback(async (): Promise<Bill | undefined> => {
     if (pricing === 'current') return bill
     const wanted = choice.current
     const priced = await reprice(wanted)
-    // A refused coupon makes it another choice.
+    // `fetchPriced` replaces the choice when a coupon is refused.
     return priced?.price === bill?.price && choice.current === wanted ? priced : undefined
   })
 

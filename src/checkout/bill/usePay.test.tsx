@@ -35,9 +35,9 @@ function openForm(store: ReturnType<typeof createTestStore>, billDetail: Bill) {
 const charges = () => fakeHttp.requests.filter(({url}) => url.includes('/api/payment/pay'))
 
 test.each([
-  ['the same person, who learns of it', 'A', 1],
-  ['somebody else, who does not', 'B', 0],
-])('a payment outlasts its session; by then there is %s', async (_who, next, told) => {
+  ['is reported if the same user has signed in again', 'A', 1],
+  ['is not reported if another user has signed in', 'B', 0],
+])('a payment that outlasts its session %s', async (_who, next, told) => {
   const store = createTestStore()
   store.dispatch(signIn('A'))
   let answer = (_reply: ScriptedReply) => {}
@@ -63,7 +63,7 @@ test.each([
   expect(charges()).toHaveLength(1)
 })
 
-test('nobody waits for ever before anything is charged, and what answers late charges nothing', async () => {
+test('a request before the charge times out, and its late reply leads to no charge', async () => {
   const store = createTestStore()
   store.dispatch(signIn('C'))
   let answer = (_reply: ScriptedReply) => {}
@@ -82,7 +82,7 @@ test('nobody waits for ever before anything is charged, and what answers late ch
   expect(charges()).toEqual([])
 })
 
-test('a card whose bank check was broken off without a word is not told as paid', async () => {
+test('a card verification that is cancelled without a message counts as failed, not as paid', async () => {
   const store = createTestStore()
   fakeHttp.reply = () => ({json: {success: true, data: {...bill, status: 'SUCCESS', clientSecret: 'secret'}}})
   fakeCards.refusal = ''
@@ -103,24 +103,24 @@ type Form = ReturnType<typeof openForm>['result']['current']
 const payByCard = (form: Form, useSavedCard = 'card_1') => act(() => form.submit({useSavedCard}))
 const go = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
 
-/** A card is charged, which gets `answer` (null: none); from then on the bill has `status`. Later another charge is tried. */
+/** Charges a card: the reply is `answer` (null: none), and the bill has `status` from then on. Then charges again. */
 test.each<[string, answer: object | null, status: string, afterMs: number, next: Partial<Bill>, charges: number]>([
-  ['a refusal by any name', {status: 'DECLINED'}, 'DECLINED', 0, {}, 2],
-  ['no answer yet', null, 'OPEN', SOON, {}, 1],
-  ['no answer, long ago', null, 'OPEN', LATER, {}, 2],
-  ['no answer, while the bill is being paid', null, 'PAYING', LATER, {}, 1],
-  ['a lost refusal', null, 'DECLINED', SOON, {}, 2],
-  ['no answer, and the same thing on a new bill', null, 'OPEN', SOON, {billId: 'new'}, 1],
+  ['a refused charge can be repeated', {status: 'DECLINED'}, 'DECLINED', 0, {}, 2],
+  ['a charge without a reply blocks another one', null, 'OPEN', SOON, {}, 1],
+  ['a charge that never arrived can be repeated after a while', null, 'OPEN', LATER, {}, 2],
+  ['a charge without a reply blocks another one for longer if the bill is being paid', null, 'PAYING', LATER, {}, 1],
+  ['a refused charge can be repeated even if its reply was lost', null, 'DECLINED', SOON, {}, 2],
+  ['a charge without a reply blocks the same purchase on a new bill', null, 'OPEN', SOON, {billId: 'new'}, 1],
   [
-    'no answer, and something else, of which the pro has not read yet',
+    'a charge without a reply delays a different purchase until the pro has been warned',
     null,
     'OPEN',
     SOON,
     {billId: 'else', itemId: 'I300'},
     1,
   ],
-  ['a bank page that was finished', page, 'PAYING', LATER, {}, 1],
-])('after %s as much is charged as may be', async (name, reply, status, afterMs, next, expected) => {
+  ['a completed bank page blocks another charge while the bill is being paid', page, 'PAYING', LATER, {}, 1],
+])('%s', async (name, reply, status, afterMs, next, expected) => {
   const store = createTestStore()
   store.dispatch(signIn(name))
   const shown = {...bill, itemId: 'I100', billId: name}
@@ -140,7 +140,7 @@ test.each<[string, answer: object | null, status: string, afterMs: number, next:
   expect(charges()).toHaveLength(expected)
 })
 
-test('a bank page that was closed shows again, and keeps nobody from another card', async () => {
+test('a closed bank page reopens for the same card, and does not block another card', async () => {
   const store = createTestStore()
   store.dispatch(signIn('D'))
   const status = () => (charges().length > 0 ? 'PAYING' : 'OPEN')
@@ -159,14 +159,14 @@ test('a bank page that was closed shows again, and keeps nobody from another car
     expect(charges()).toHaveLength(sent)
     act(() => result.current.close())
   }
-  // Nobody knows whether that page was finished after all.
+  // Without a connection nobody can tell whether that page was completed after all.
   fakeHttp.reply = () => null
   payByCard(result.current)
   await go(10_000)
   expect(failPayment.mock.calls).toEqual([[earlierUnknown]])
 })
 
-test('whoever has agreed at the bank and closes its page before the bill knows pays with no other card', async () => {
+test('no second card is charged if the pro confirmed at the bank just before closing its page', async () => {
   const store = createTestStore()
   store.dispatch(signIn('E'))
   let status = 'OPEN'
@@ -190,7 +190,7 @@ test('whoever has agreed at the bank and closes its page before the bill knows p
 test.each([
   ['back', -YEAR],
   ['ahead', YEAR],
-])('a phone whose time is put %s charges neither twice nor never', async (way, ms) => {
+])('with the phone’s clock set %s, a charge without a reply still blocks others only for a while', async (way, ms) => {
   const store = createTestStore()
   store.dispatch(signIn(way))
   const shown = {...bill, billId: way}

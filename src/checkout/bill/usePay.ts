@@ -1,14 +1,14 @@
 import {useRef, useState} from 'react'
 import {useDispatch} from 'react-redux'
 import type {Dispatch} from 'redux'
-import {useSteady} from '@/Component/hooks'
+import {useStableCallback} from '@/Component/hooks'
 import {
   BugReporter,
   formerSessionError,
   getIsAuthenticated,
   isOfFormerSession,
   navigationService,
-  notePerson,
+  watchUserChange,
   sessionToken,
   useAppSelector,
   validateToken,
@@ -18,13 +18,13 @@ import {cards as cardService} from '@/platform/cards'
 import {clock} from '@/platform/clock'
 import {storage} from '@/platform/storage'
 import {showProjects} from '../leave'
-import {isAtBill, tellPaid, tellUnpaid, tellWaits} from '../receipt/tellOutcome'
+import {isAtBill, tellPaid, tellUnpaid, tellPending} from '../receipt/tellOutcome'
 import type {PaymentResult} from '../requests'
 import {cardNotVerified, earlierUnknown, notCharged} from './failures'
 import {afterCharge, nextStep} from './nextStep'
 import type {Next, PaymeLinks, Step} from './nextStep'
 import {openPayments} from './openPayments'
-import {agree, closePage, inTime} from './till'
+import {markConfirmed, closePage, withTimeout} from './till'
 import type {Receipt} from './till'
 import {trackPayPressed} from './tracking'
 import {LAST_METHOD_KEY} from './useBillState'
@@ -32,11 +32,11 @@ import type {BillState, CheckoutFormValues} from './useBillState'
 
 const FORM: Step = {at: 'form'}
 
-const SHEET_LEAVES_MS = 650
-/** Longer than this nobody is kept from leaving. */
-const COVERED_MS = 8000
+const SHEET_CLOSE_MS = 650
+/** A charge blocks the screen for this long at most; then the receipt screen takes over. */
+const MAX_OVERLAY_MS = 8000
 
-/** The phone itself may still have to confirm it, and whoever paid without an account gets one. */
+/** Confirms the payment on the phone if required, and signs in a payer who was not signed in. */
 async function complete({clientSecret, nftoken}: Partial<PaymentResult>, isAuthenticated: boolean, dispatch: Dispatch) {
   if (clientSecret) {
     const refusal = await cardService.confirm(clientSecret)
@@ -48,7 +48,7 @@ async function complete({clientSecret, nftoken}: Partial<PaymentResult>, isAuthe
   }
 }
 
-/** Takes the payment: one press is one charge, however its answer fares. `isShown`: nothing lies above the form. */
+/** Pays the bill: one press is one charge, even if its reply is lost. `isShown`: whether the checkout is in front. */
 export function usePay(
   {billDetail, confirmPrice, failPayment}: Pick<BillState, 'billDetail' | 'confirmPrice' | 'failPayment'>,
   isShown: () => boolean,
@@ -56,14 +56,14 @@ export function usePay(
   const dispatch = useDispatch()
   const isAuthenticated = useAppSelector(getIsAuthenticated)
   const [step, setStep] = useState<Step>(FORM)
-  /** From the press until it is known that nothing was paid. A paid bill never frees it. */
+  /** Further presses are ignored while a payment is in progress, and after a success, as the checkout closes. */
   const isBusy = useRef(false)
   const [isCovered, setIsCovered] = useState(false)
-  /** Somebody else has signed in since the press: this payment is none of theirs. */
-  const isOthers = useRef(notePerson())
-  const held = useRef<CheckoutFormValues>({})
+  /** Returns whether another user has signed in since the press. They must not see anything of this payment. */
+  const hasUserChanged = useRef(watchUserChange())
+  const submittedValues = useRef<CheckoutFormValues>({})
   const [paymeLinks] = useState<PaymeLinks>(() => new Map())
-  /** Bills whose payment is not decided yet, as the pro has read. */
+  /** Bills whose open payment the pro has been warned about. */
   const [knownOpen] = useState(() => new Set<string>())
   const billId = billDetail?.billId ?? ''
 
@@ -82,24 +82,24 @@ export function usePay(
 
   const openReceipt = ({billId, payType}: Receipt) => {
     setIsCovered(false)
-    if (isOthers.current()) return
+    if (hasUserChanged.current()) return
     release()
     if (isShown())
       navigationService.navigate({routeName: 'PaymentReceiptDashboard', params: {billId, payType, isKnown: true}})
   }
 
-  const take = async (next: Next): Promise<void> => {
-    if (isOthers.current()) throw formerSessionError()
+  const proceed = async (next: Next): Promise<void> => {
+    if (hasUserChanged.current()) throw formerSessionError()
     switch (next.at) {
       case 'charge': {
         let isLate = false
-        const stopWaiting = clock.after(COVERED_MS, () => {
+        const stopWaiting = clock.after(MAX_OVERLAY_MS, () => {
           isLate = true
           openReceipt({billId, payType: 'checkout'})
         })
         const then = await afterCharge(next).finally(stopWaiting)
-        // Whoever has left the receipt since is not led there again.
-        return isLate && then.at === 'receipt' ? undefined : take(then)
+        // The receipt screen was opened already, and the pro may have left it since.
+        return isLate && then.at === 'receipt' ? undefined : proceed(then)
       }
       case 'paid':
         return succeed(next.payment)
@@ -107,19 +107,19 @@ export function usePay(
         return openReceipt(next.receipt)
     }
     if (isShown()) return setStep(next)
-    // The pro has gone on to something else.
+    // The pro has moved on to another screen.
     release()
-    if (next.at === 'bank' || next.at === 'bankTransfer') tellWaits(dispatch, billId)
+    if (next.at === 'bank' || next.at === 'bankTransfer') tellPending(dispatch, billId)
   }
 
-  /** Under the cover that lets nothing else be pressed; a failure gives the form back as it was. */
+  /** Runs `work` under the loading overlay. After a failure, tells the pro and makes the form usable again. */
   const guarded = async (work: () => Promise<unknown>) => {
     setIsCovered(true)
     try {
       await work()
     } catch (cause) {
       release()
-      if (isOthers.current() || isOfFormerSession(cause)) return
+      if (hasUserChanged.current() || isOfFormerSession(cause)) return
       const mayBePaid = cause === notCharged && billDetail && openPayments.offersFor(billDetail).length > 0
       const failure = mayBePaid ? earlierUnknown : cause
       const {errorHead, errorMessage} = failure as ShownError
@@ -138,69 +138,71 @@ export function usePay(
           .set(LAST_METHOD_KEY, choice)
           .catch((error: unknown) => BugReporter.logMessage({errorMessage: 'Save last payment method fail', error}))
       }
-      const bill = await inTime(confirmPrice())
+      const bill = await withTimeout(confirmPrice())
       if (!bill) return release()
       trackPayPressed(bill)
-      await take(await nextStep(bill, values, paymeLinks, knownOpen))
+      await proceed(await nextStep(bill, values, paymeLinks, knownOpen))
     })
 
-  const submit = useSteady((values: CheckoutFormValues) => {
+  const submit = useStableCallback((values: CheckoutFormValues) => {
     if (isBusy.current) return
     isBusy.current = true
-    isOthers.current = notePerson()
-    held.current = values
+    hasUserChanged.current = watchUserChange()
+    submittedValues.current = values
     if (values.useSavedCard === 'TO_STORE' && Number(billDetail?.price) > 0) setStep({at: 'captcha'})
     else void pay(values)
   })
 
   return {
     step,
-    /** Nothing else of the form may be pressed. */
+    /** Whether the loading overlay blocks the form. */
     isCovered,
     submit,
-    /** The pro closed what lay over the form. */
-    close: useSteady(() => {
+    /** Closes the sheet, dialog or page over the form. */
+    close: useStableCallback(() => {
       if (step.at === 'bank') closePage(billId)
       if (step.at !== 'form') release()
     }),
-    handleRecaptchaVerify: useSteady((answer: string) => {
-      // Its page still takes presses while it leaves.
+    handleRecaptchaVerify: useStableCallback((answer: string) => {
+      // The captcha can still be pressed while it is closing.
       if (step.at !== 'captcha') return
       if (answer === 'cancel' || answer === 'error') {
         release()
         if (answer === 'error') failPayment({})
       } else if (answer && answer !== 'expired') {
         setStep(FORM)
-        void pay(held.current)
+        void pay(submittedValues.current)
       }
     }),
-    payAtStore: useSteady(() => {
+    payAtStore: useStableCallback(() => {
       if (step.at !== 'toStore') return
       setStep(FORM)
-      void guarded(() => take(step.charge))
+      void guarded(() => proceed(step.charge))
     }),
-    /** For whoever has read that another payment is not decided yet. */
-    payAllTheSame: useSteady(() => {
+    /** Continues after the warning about another open payment. */
+    payAllTheSame: useStableCallback(() => {
       if (step.at !== 'other') return
       knownOpen.add(step.receipt.billId)
       setStep(FORM)
-      void pay(held.current)
+      void pay(submittedValues.current)
     }),
-    openReceipt: useSteady(openReceipt),
-    /** The pro has paid, as a wallet or the card's bank says. */
-    confirm: useSteady((payType: string) => void agree(billId, payType).then(() => openReceipt({billId, payType}))),
-    /** Shows what an earlier payment waits for: the bank's page, or where to send the money. */
-    resume: useSteady((ofBill: string) => {
-      const turn = openPayments.offerOf(ofBill)?.turn
-      if (!turn || isBusy.current) return
+    openReceipt: useStableCallback(openReceipt),
+    /** A wallet or the card's bank reports that the pro has paid. */
+    confirm: useStableCallback(
+      (payType: string) => void markConfirmed(billId, payType).then(() => openReceipt({billId, payType})),
+    ),
+    /** Reopens what an earlier payment waits for: the bank's page, or the bank transfer details. */
+    resume: useStableCallback((ofBill: string) => {
+      const pendingAction = openPayments.offerOf(ofBill)?.pendingAction
+      if (!pendingAction || isBusy.current) return
       isBusy.current = true
-      isOthers.current = notePerson()
-      setStep(turn)
+      hasUserChanged.current = watchUserChange()
+      setStep(pendingAction)
     }),
-    leaveAfterTransfer: useSteady(() => {
+    leaveAfterTransfer: useStableCallback(() => {
       if (step.at !== 'bankTransfer') return
       setStep(FORM)
-      clock.after(SHEET_LEAVES_MS, () => showProjects(step.projectId))
+      clock.after(SHEET_CLOSE_MS, () => showProjects(step.projectId))
     }),
   }
 }

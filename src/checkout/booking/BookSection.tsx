@@ -20,7 +20,7 @@ interface Row {
   testID?: string
 }
 
-/** Where, when and for whom a deal is booked. All but the place can be changed until it is paid. */
+/** Where, when and for whom a deal is booked. Date, quantity and contact can be changed until it is paid. */
 export function BookSection() {
   const {billDetail, params, showPayment} = usePaymentScreen()
   const {storeName, quantity, contact} = billDetail

@@ -5,7 +5,7 @@ import {Button} from '@/Component/buttons/Button'
 import {CalendarPicker} from '@/Component/calendar/CalendarPicker'
 import {useFormField} from '@/Component/fields/formFields'
 import {ErrorModal} from '@/Component/layers/ErrorModal'
-import {useBackOfPart} from '@/Component/layers/ModalLayer'
+import {useCloseOnBack} from '@/Component/layers/ModalLayer'
 import {dimensions, HEIGHT, typography} from '@/Component/tokens'
 import type {BookDetail} from '../order/types'
 import {usePaymentScreen} from '../PaymentScreenContext'
@@ -24,14 +24,14 @@ interface BookingValues {
 interface BookingFormProps {
   type: 'DATE' | 'QUANTITY'
   bookDetail: BookDetail
-  /** Of a storage's time. */
+  /** The unit of a storage booking's duration. */
   unit?: string
   isCalendarOpen: boolean
   toggleCalendar: (isOpen: boolean) => void
   requestClose: () => void
 }
 
-/** Changes when, or for how many, a deal is booked. The changed booking comes with its own bill. */
+/** Changes the date or the quantity of a booking, which creates a new bill. */
 export function BookingForm({type, bookDetail, unit, isCalendarOpen, toggleCalendar, requestClose}: BookingFormProps) {
   const {
     billDetail: {dealId},
@@ -47,7 +47,7 @@ export function BookingForm({type, bookDetail, unit, isCalendarOpen, toggleCalen
     requestClose()
     changeBill(billId)
   })
-  useBackOfPart(isCalendarOpen, () => toggleCalendar(false))
+  useCloseOnBack(isCalendarOpen, () => toggleCalendar(false))
   const enableDates = schedule.days.filter(({available}) => available).map(({day}) => day)
   const slots = schedule.days.find(({day}) => day === date)?.times ?? []
   const submit = ({bookingQuantity, time}: BookingValues) =>

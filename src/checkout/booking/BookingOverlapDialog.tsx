@@ -14,7 +14,7 @@ interface BookingOverlapDialogProps {
 
 const SHOWN = 3
 
-/** Tells of orders at the same time. The pro may book all the same. */
+/** Warns of other orders at the same time. The pro may book anyway. */
 export function BookingOverlapDialog({records, onReselectPress, onConfirmPress}: BookingOverlapDialogProps) {
   const locale = useDisplayLocale()
   const pattern = locale.includes('en') ? 'dd MMM, EEE' : 'MMMdo EEEE'

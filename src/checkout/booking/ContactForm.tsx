@@ -12,7 +12,7 @@ import {saveContact} from '../requests'
 import type {Bill, BillContact} from '../requests'
 import {useOwnTexts} from '../ownTexts'
 
-/** "+852 9123 4567" in its two fields. */
+/** Splits "+852 9123 4567" for the two fields of the phone input. */
 function phoneOf(phone = '') {
   const [first = '', ...rest] = phone.trim().split(/\s+/)
   return first.startsWith('+')
@@ -20,7 +20,7 @@ function phoneOf(phone = '') {
     : {countryCode: undefined, phone: [first, ...rest].join('')}
 }
 
-/** Whom the merchant will call. */
+/** Edits the contact details for the merchant. */
 export function ContactForm({contact, requestClose}: {contact: BillContact; requestClose: () => void}) {
   const {
     billDetail: {billId},

@@ -1,7 +1,7 @@
 import {useRef, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import type {Displayable} from '@/Component/displayable'
 import {PencilSVGIcon, RightSVGIcon} from '@/Component/icons'
 import {formatDate, formatDayOfWeek} from '@/Component/texts/format'
@@ -24,7 +24,7 @@ interface DateSelectionProps {
 /** The next days that can be booked; all others are in the calendar. */
 export function DateSelection({enableDates, selectedDate, onSelected, openCalendar}: DateSelectionProps) {
   const locale = useDisplayLocale()
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const strip = useRef<ScrollView>(null)
   const places = useRef<number[]>([])
   const offset = useRef(0)
@@ -81,7 +81,7 @@ export function DateSelection({enableDates, selectedDate, onSelected, openCalend
       {dates.length > 3 && !isAtEnd && (
         <Gradient {...gradientColor.whiteFade} angle={90} style={styles.more}>
           <Touchable
-            aria-label={spoken('next')}
+            aria-label={commonLabel('next')}
             onPress={() => strip.current?.scrollTo({x: offset.current + WIDTH - 32, animated: true})}
             style={styles.moreButton}
           >

@@ -15,7 +15,7 @@ interface FormTimeSelectionProps {
 const chooseTime = <OwnText id="store.storeDetail.bookingSection.bookingCard.bookingForm.requiredField" />
 const required: Validator = value => (value ? undefined : chooseTime)
 
-/** When on the chosen day someone can come. */
+/** The time slots of the chosen day. */
 export function FormTimeSelection({slots, selectedDate}: FormTimeSelectionProps) {
   const {input, meta} = useFormField('time', {validate: required})
   const error = meta.touched ? (meta.error as typeof chooseTime | undefined) : undefined

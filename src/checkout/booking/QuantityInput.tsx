@@ -1,7 +1,7 @@
 import {useEffect, useRef} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useSteady} from '@/Component/hooks'
+import {useStableCallback} from '@/Component/hooks'
 import {MinusSVGIcon, PlusSVGIcon} from '@/Component/icons'
 import type {Icon} from '@/Component/icons'
 import {appColors, colorTokens, typography} from '@/Component/tokens'
@@ -12,24 +12,24 @@ interface QuantityInputProps {
   onChange: (quantity: number) => void
   minNum?: number
   maxNum: number
-  /** Stands under the number. */
+  /** Shown below the number. */
   unit?: string
   testID: string
   /** What the two buttons do, for screen readers. */
   labels: {less: string; more: string}
 }
 
-/** A held button goes on counting. */
+/** The interval at which a held button keeps counting. */
 const REPEAT_MS = 100
 
-/** Counts up and down within its bounds. */
+/** A number between two bounds, with a button to lower and one to raise it. */
 export function QuantityInput({value, onChange, minNum = 1, maxNum, unit, testID, labels}: QuantityInputProps) {
   const isOutside = value < minNum || value > maxNum
   useEffect(() => {
     if (isOutside) onChange(minNum)
   }, [isOutside, minNum, onChange])
 
-  const step = useSteady((by: number) => {
+  const step = useStableCallback((by: number) => {
     const next = Math.min(maxNum, Math.max(minNum, value + by))
     if (next !== value) onChange(next)
   })
@@ -70,7 +70,7 @@ interface StepButtonProps {
 function StepButton({icon: Icon, label, disabled, onStep, testID}: StepButtonProps) {
   const stop = useRef(() => {})
   useEffect(() => () => stop.current(), [])
-  const step = useSteady(onStep)
+  const step = useStableCallback(onStep)
   const hold = () => {
     stop.current()
     stop.current = clock.every(REPEAT_MS, step)
@@ -79,8 +79,8 @@ function StepButton({icon: Icon, label, disabled, onStep, testID}: StepButtonPro
     <Touchable
       aria-label={label}
       disabled={disabled}
-      // Quick presses are meant here.
-      rest={0}
+      // Quick presses all count.
+      throttleMs={0}
       onPress={onStep}
       onLongPress={hold}
       onPressOut={() => stop.current()}

@@ -9,11 +9,11 @@ export interface BookingDay {
 
 export interface BookingSchedule {
   days?: BookingDay[]
-  /** The most that one booking may take. */
+  /** The largest quantity of one booking. */
   maxServiceCapacity?: number
 }
 
-/** One of the payer's orders. */
+/** Another order of the payer at the same time. */
 export interface OverlapRecord {
   serviceName?: string
   startDate?: string
@@ -34,5 +34,5 @@ export const getSchedule = (
 ) => getApi<BookingSchedule>(`/api/store/${encodeURIComponent(storeId)}/book/schedules`, {params})
 export const getOverlaps = (params: {startDate: string; endDate: string}) =>
   getApi<OverlapRecord[]>('/api/schedule/overlap', {params})
-/** A changed booking has a bill of its own. */
+/** Returns the new bill that a changed booking gets. */
 export const bookDeal = (data: Booking) => postApi<{billId?: string}>('/api/deal/book', {data})

@@ -13,13 +13,13 @@ interface Wanted {
   bookDate: string
 }
 
-/** This month and the next one. Without an answer no other day is offered. */
+/** The booking schedule of this month and the next; without any days if the request fails. */
 export function useSchedule({storeId, headcount}: BookDetail, dealId?: string) {
   const [schedule, setSchedule] = useState<BookingSchedule>()
   useEffect(() => {
     let isGone = false
     const startDate = getStartOfMonth(new Date(clock.now()))
-    getSchedule(storeId ?? '', {startDate, endDate: addMonth(startDate, 2), dealId, quantity: headcount})
+    void getSchedule(storeId ?? '', {startDate, endDate: addMonth(startDate, 2), dealId, quantity: headcount})
       .then(
         ({data}) => data,
         () => undefined,
@@ -30,17 +30,17 @@ export function useSchedule({storeId, headcount}: BookDetail, dealId?: string) {
   return {days: schedule?.days ?? [], capacity: schedule?.maxServiceCapacity, isLoading: schedule === undefined}
 }
 
-/** Books anew: a look at the payer's other orders comes first, one request at a time. */
+/** Changes a booking, after a check for other orders of the payer at the same time. One request runs at a time. */
 export function useBooking({storeId}: BookDetail, dealId: string | undefined, onBooked: (billId: string) => void) {
   const [isBusy, setIsBusy] = useState(false)
   const [overlaps, setOverlaps] = useState<readonly OverlapRecord[]>([])
   const [error, setError] = useState<ErrorModalRecord>()
-  const isOut = useRef(false)
+  const isInFlight = useRef(false)
   const wanted = useRef<Wanted>({quantity: 1, bookDate: ''})
 
-  const alone = async (work: () => Promise<void>) => {
-    if (isOut.current) return
-    isOut.current = true
+  const runExclusively = async (work: () => Promise<void>) => {
+    if (isInFlight.current) return
+    isInFlight.current = true
     setIsBusy(true)
     try {
       await work()
@@ -49,7 +49,7 @@ export function useBooking({storeId}: BookDetail, dealId: string | undefined, on
       if (!isOfFormerSession(failure))
         setError({errorMessage: isNetworkIssue(failure) ? undefined : failure.errorMessage})
     }
-    isOut.current = false
+    isInFlight.current = false
     setIsBusy(false)
   }
   const send = async () => {
@@ -60,7 +60,7 @@ export function useBooking({storeId}: BookDetail, dealId: string | undefined, on
   const check = async () => {
     const {bookDate} = wanted.current
     const range = {startDate: `${bookDate}:00`, endDate: `${addHour(bookDate, 1)}:00`}
-    // Whoever cannot be asked keeps nobody from booking.
+    // A failed check does not block the booking.
     const found = await getOverlaps(range).then(
       ({data}) => data ?? [],
       () => [],
@@ -73,12 +73,12 @@ export function useBooking({storeId}: BookDetail, dealId: string | undefined, on
     overlaps,
     errorBox: {visible: error !== undefined, error, onClose: () => setError(undefined)},
     book: (booking: Wanted) => {
-      if (!isOut.current) wanted.current = booking
-      void alone(check)
+      if (!isInFlight.current) wanted.current = booking
+      void runExclusively(check)
     },
     bookAnyway: () => {
       setOverlaps([])
-      void alone(send)
+      void runExclusively(send)
     },
     reselect: () => setOverlaps([]),
   }

@@ -6,7 +6,7 @@ import {markName, PaymentMark} from '@/Component/pictures/PaymentMark'
 import type {PaymentMarkName} from '@/Component/pictures/PaymentMark'
 import {appColors, colorTokens, typography} from '@/Component/tokens'
 
-/** A way of paying: its code, or "CARD" with the card, or "new" for a card still to be entered. */
+/** A payment method: its code, "CARD" with a saved card, or "new" for a card still to be entered. */
 export interface PaymentOption {
   method: string
   cardInfo?: {
@@ -19,7 +19,7 @@ export interface PaymentOption {
   }
 }
 
-/** Cards by their brand in small letters, other ways by their code. */
+/** Keys are a card's brand in lower case, or the code of another method. */
 const cardBrandImages = new Map<string, {mark: PaymentMarkName; width: number}>(
   Object.entries({
     visa: {mark: 'visa', width: 38},
@@ -48,14 +48,14 @@ const two = (value: number) => String(value).padStart(2, '0')
 const imageOf = ({method, cardInfo}: PaymentOption) =>
   cardBrandImages.get(method === 'CARD' ? (cardInfo?.type ?? '').toLowerCase() : method)
 
-/** For screen readers: what the line shows, without the code. */
+/** The option's label as text, for screen readers. */
 export function optionName(option: PaymentOption): ReactElement | string {
   const image = imageOf(option)
   const digits = option.cardInfo && `···· ${option.cardInfo.last4 ?? ''}`
   return names.get(option.method) ?? [image && markName(image.mark), digits].filter(Boolean).join(' ')
 }
 
-/** One line that names a way of paying. */
+/** The label of a payment method, in one row. */
 export function RenderOptionLabel({method, cardInfo}: PaymentOption) {
   if (method === 'new') {
     return (
@@ -84,7 +84,7 @@ export function RenderOptionLabel({method, cardInfo}: PaymentOption) {
 }
 
 const styles = StyleSheet.create({
-  // On a small phone the expiry finds no room beside the number.
+  // On a small phone the expiry date wraps below the number.
   row: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, flexShrink: 1},
   expiry: {...typography.SmallLight, color: colorTokens.grey},
 })

@@ -14,7 +14,7 @@ const messages = {
 }
 const parts = ['validNumber', 'validExpiryDate', 'validCVC'] as const
 
-/** Takes a new card as the field `cardInfo` of the form around, which is empty until the card is whole. */
+/** Input for a new card. Fills the surrounding form's field `cardInfo`, which is empty until the card is complete. */
 export function StripeCardField() {
   const {input, meta} = useFormField<CardDetails | ''>('cardInfo', {validate: required})
   const [wrongPart, setWrongPart] = useState<(typeof parts)[number]>()

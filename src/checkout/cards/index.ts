@@ -1,4 +1,4 @@
-/** A card being entered and ways of paying by name, also for the screen of saved cards. An entry of its own: few screens need it. */
+/** The card input and payment method labels, also for the wallet. A separate entry, as few screens need them. */
 export {optionName, RenderOptionLabel} from './RenderOptionLabel'
 export type {PaymentOption} from './RenderOptionLabel'
 export {StripeCardField} from './StripeCardField'

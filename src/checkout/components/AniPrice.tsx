@@ -6,11 +6,11 @@ import {colorTokens, nativeDriver, typography} from '@/Component/tokens'
 interface AniPriceProps {
   /** Currency units. */
   value: number
-  /** Larger, above the full amount. */
+  /** In larger type, for a deposit above the full amount. */
   deposit?: boolean
 }
 
-/** The amount to pay. A new one slides in from above, red when it is lower; the old one is gone at once, as nobody pays it any more. */
+/** The amount to pay. A new amount slides in from above, in red if it is lower. */
 export function AniPrice({value, deposit = false}: AniPriceProps) {
   const font = deposit ? typography.Title2 : typography.Large
   const [place] = useState(() => new Animated.Value(0))

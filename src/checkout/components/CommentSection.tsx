@@ -4,7 +4,7 @@ import {TextInputControl} from '@/Component/fields/TextInputControl'
 import {BubbleSVGIcon} from '@/Component/icons'
 import {SectionWrapper} from './SectionWrapper'
 
-/** What the merchant should know. */
+/** An optional note to the merchant. */
 export function CommentSection() {
   const {formatMessage} = useIntl()
   const placeholder = formatMessage({

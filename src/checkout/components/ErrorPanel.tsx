@@ -8,7 +8,7 @@ interface ErrorPanelProps {
   updateError: (error: ServerError) => void
 }
 
-/** The checkout's one dialog for failures. */
+/** The checkout's error dialog. */
 export function ErrorPanel({errors, updateError}: ErrorPanelProps) {
   const [shown, setShown] = useState<ServerError>()
   useEffect(() => {

@@ -14,7 +14,7 @@ import {usePaymentScreen} from '../PaymentScreenContext'
 import type {Bill} from '../requests'
 import {AniPrice} from './AniPrice'
 
-/** What is to be paid, and the button that pays it, or that it is paid or being paid already. Gives its room to the form while the keyboard is up. */
+/** The amount to pay, and the "pay" button or the payment's state. Hidden while the keyboard is open. */
 export function FooterSection() {
   const {billDetail, footerHeight, showPayment} = usePaymentScreen()
   const [, isKeyboardShown] = useKeyboardHeight()
@@ -81,7 +81,7 @@ function SubmitButton() {
   const {hasValidationErrors} = useFormState({subscription: {hasValidationErrors: true}})
   const {billDetail, pricing} = usePaymentScreen()
   const isToStore = useFormValue('useSavedCard') === 'TO_STORE' && billDetail.price > 0
-  // A price on its way must not be paid before it shows.
+  // The pro must see a new price before paying it.
   const isPricing = pricing === 'running'
   return (
     <Button
@@ -116,9 +116,8 @@ const styles = StyleSheet.create({
     backgroundColor: colorTokens.white,
   },
   price: {flexGrow: 1, maxWidth: '50%'},
-  // What does not fit beside the price stands above or below it.
   row: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8},
   full: {...typography.SmallLight, color: colorTokens.grey50},
-  // A long label takes two lines before it takes the price's room.
+  // A long label wraps instead of squeezing the price.
   button: {minWidth: 130, flexShrink: 1},
 })

@@ -3,7 +3,7 @@ import {useForm} from 'react-final-form'
 import {useFormValue} from '@/Component/fields/formFields'
 import type {BillState, CheckoutFormValues} from '../bill/useBillState'
 
-/** Draws nothing. Asks for the price of whatever is chosen, and takes a refused coupon out of the form. */
+/** Renders nothing. Re-fetches the price when the choices change, and removes a refused coupon from the form. */
 export function FormMonitor({priceFor, refusedCoupon}: Pick<BillState, 'priceFor' | 'refusedCoupon'>) {
   const form = useForm<CheckoutFormValues>()
   const coupon = useFormValue('coupon')

@@ -11,18 +11,18 @@ import type {PaymentParams} from '../PaymentScreenContext'
 import type {Bill} from '../requests'
 import {OwnText} from '../ownTexts'
 
-/** The dialog leaves before the screen does. */
-const DIALOG_LEAVES_MS = 300
+/** The dialog closes before the screen does. */
+const DIALOG_CLOSE_MS = 300
 
 interface PageHeaderProps {
   navigation: ScreenNavigation
   params: PaymentParams
   billDetail?: Bill
-  /** Nobody knows yet how its payment ends. */
+  /** A payment of the bill has no known outcome yet. */
   isInDoubt: boolean
 }
 
-/** Whoever goes back from an unpaid bill is asked first. */
+/** Asks for confirmation before an unpaid bill is left, except by the back arrow on a deal or a store's booking. */
 export function PageHeader({navigation, params, billDetail, isInDoubt}: PageHeaderProps) {
   const {onGoBack, isNavgoBack, isPackageDeal} = params
   const [isLeaving, setIsLeaving] = useState(false)
@@ -47,7 +47,7 @@ export function PageHeader({navigation, params, billDetail, isInDoubt}: PageHead
   }
   const leave = () => {
     setIsLeaving(false)
-    clock.after(DIALOG_LEAVES_MS, () => {
+    clock.after(DIALOG_CLOSE_MS, () => {
       if (isHomeCare && billDetail) handleNavBack(billType, billDetail, isNavgoBack)
       else navigation.goBack()
     })

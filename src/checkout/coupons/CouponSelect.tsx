@@ -35,7 +35,7 @@ export function CouponSelect() {
     input.onChange(value === NEW_CODE ? '' : value)
   }
   const takeCode = async (voucherId: string) => {
-    // By now: the way of paying may have changed while the code was looked at.
+    // Read only now, as the payment method may have changed while the code was being checked.
     const losesMethod = excludesCoupons(form.getState().values.useSavedCard)
     form.batch(() => {
       form.change('coupon', voucherId)

@@ -7,7 +7,7 @@ import {MethodSelect} from '../methods/MethodSelect'
 import {usePaymentScreen} from '../PaymentScreenContext'
 import {CouponSelect} from './CouponSelect'
 
-/** With what, and with which discount, the bill is paid. */
+/** The choice of the payment method and the coupon. */
 export function PaymentSelectSection() {
   const {billDetail} = usePaymentScreen()
   const hasCoupons = takesCoupons(billDetail)

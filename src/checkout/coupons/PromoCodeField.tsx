@@ -14,16 +14,16 @@ import {usePaymentScreen} from '../PaymentScreenContext'
 import {getBill} from '../requests'
 import type {Bill} from '../requests'
 
-/** The list of coupons leaves first. */
+/** The list of coupons closes first. */
 const FOCUS_AFTER_MS = 600
 
 interface PromoCodeFieldProps {
   autoFocus: boolean
-  /** Gets the coupon for which the code stands. */
+  /** Receives the id of the coupon behind the code. */
   onSuccess: (voucherId: string) => void
 }
 
-/** Takes a promo code: the bill is priced with it, or the back end says why not. */
+/** Applies a promo code to the bill, or shows why the back end refuses it. */
 export function PromoCodeField({autoFocus, onSuccess}: PromoCodeFieldProps) {
   const {
     billDetail: {billId},
@@ -34,7 +34,7 @@ export function PromoCodeField({autoFocus, onSuccess}: PromoCodeFieldProps) {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
   const [typed, setTyped] = useState('')
-  // Keyboards leave a blank behind a word.
+  // Keyboards add a space after a word.
   const code = typed.trim()
   const [error, setError] = useState<Displayable>()
   const field = useRef<NativeTextInput>(null)

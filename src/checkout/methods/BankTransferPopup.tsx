@@ -4,7 +4,7 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {TRANSFER_BANK} from '@/buildSettings'
 import {Button} from '@/Component/buttons/Button'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {CopySVGIcon} from '@/Component/icons'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {appColors, colorTokens, dimensions, typography} from '@/Component/tokens'
@@ -22,10 +22,10 @@ interface BankTransferPopupProps {
   onBtnPress: () => void
 }
 
-/** Where to send the money. Only its own button closes it: nobody should lose these details by a slip of the thumb. */
+/** The bank transfer details. Only the button closes the sheet, so that they are not dismissed by accident. */
 export function BankTransferPopup({visible, orderNo, price, onBtnPress}: BankTransferPopupProps) {
   const texts = useTransferTexts(orderNo, price)
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const [isCopied, setIsCopied] = useState(false)
   const copy = (text: string) => {
     void copyText(text)
@@ -34,7 +34,7 @@ export function BankTransferPopup({visible, orderNo, price, onBtnPress}: BankTra
   const withCopy = (line: string, text: string, isBold = false): ReactElement => (
     <View key={line} style={styles.row}>
       <Text style={[styles.line, isBold && styles.bold]}>{line}</Text>
-      <Touchable aria-label={`${spoken('copy')} ${text}`} hitSlop={12} onPress={() => copy(text)}>
+      <Touchable aria-label={`${commonLabel('copy')} ${text}`} hitSlop={12} onPress={() => copy(text)}>
         <CopySVGIcon width={20} height={20} color={appColors.main} />
       </Touchable>
     </View>

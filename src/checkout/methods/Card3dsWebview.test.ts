@@ -8,6 +8,6 @@ test.each([
   [`https://bank.example/3ds?return=${MAKER_WEB_HOST}/bill/B1/card-verify`, false],
   [`https://${MAKER_WEB_HOST.replace(/^https?:\/\//, '')}.evil.example/card-verify`, false],
   ['', false],
-])('%s ends the check of a card: %s', (address, ends) => {
+])('the address "%s" completes the card verification: %s', (address, ends) => {
   expect(isVerified(address)).toBe(ends)
 })

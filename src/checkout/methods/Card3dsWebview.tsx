@@ -9,7 +9,7 @@ import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {makerPath} from '@/core'
 import {WebView} from '@/platform/web-view'
 
-/** The bank sends its customer back to a page of the maker's own; other sites may only name it. */
+/** Whether the bank has redirected back to our own site. An address that only contains ours does not count. */
 export const isVerified = (address: string) => makerPath(address)?.includes('card-verify') === true
 
 interface Card3dsWebviewProps {
@@ -18,13 +18,13 @@ interface Card3dsWebviewProps {
   onPaymentComplete: () => void
 }
 
-/** The page on which the card's bank asks its customer to confirm. Only the arrow leaves it early. */
+/** The page on which the card's bank asks the payer to confirm. Only the back arrow closes it early. */
 export function Card3dsWebview({paymentUrl, onClose, onPaymentComplete}: Card3dsWebviewProps) {
   const [hasLoaded, setHasLoaded] = useState(false)
   const [hasFailed, setHasFailed] = useState(false)
   const isComplete = useRef(false)
 
-  const follow = (address: string) => {
+  const checkAddress = (address: string) => {
     if (isComplete.current || !isVerified(address)) return
     isComplete.current = true
     onPaymentComplete()
@@ -53,7 +53,7 @@ export function Card3dsWebview({paymentUrl, onClose, onPaymentComplete}: Card3ds
                 style={styles.content}
                 onLoadEnd={() => setHasLoaded(true)}
                 onError={() => setHasFailed(true)}
-                onNavigation={({url}) => follow(url)}
+                onNavigation={({url}) => checkAddress(url)}
               />
             </View>
           </View>

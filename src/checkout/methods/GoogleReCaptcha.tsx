@@ -2,7 +2,7 @@ import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {MAKER_WEB_HOST, RECAPTCHA_CLIENT_KEY, RECAPTCHA_SCRIPT_URL} from '@/buildSettings'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {ModalLayer} from '@/Component/layers/ModalLayer'
 import {DIM_COLOR, HEIGHT} from '@/Component/tokens'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
@@ -37,14 +37,14 @@ interface GoogleReCaptchaProps {
   onMessage: (answer: string) => void
 }
 
-/** Whoever orders without paying shows that he is no program. */
+/** The captcha for orders that are paid at the store. */
 export function GoogleReCaptcha({visible, onMessage}: GoogleReCaptchaProps) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const cancel = () => onMessage('cancel')
   return (
     <ModalLayer visible={visible} onBack={cancel}>
       <View style={styles.screen}>
-        <Touchable aria-label={spoken('close')} onPress={cancel} style={StyleSheet.absoluteFill} />
+        <Touchable aria-label={commonLabel('close')} onPress={cancel} style={StyleSheet.absoluteFill} />
         <Widget onMessage={onMessage} />
       </View>
     </ModalLayer>

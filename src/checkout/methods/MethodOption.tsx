@@ -11,7 +11,6 @@ interface MethodOptionProps extends PaymentOption {
   onSelect: (value: string) => void
 }
 
-/** One way of paying in the list. */
 export function MethodOption({selected, onSelect, ...option}: MethodOptionProps) {
   return (
     <Touchable

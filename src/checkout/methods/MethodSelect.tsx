@@ -15,7 +15,7 @@ import {usePaymentScreen} from '../PaymentScreenContext'
 import {MethodSheet} from './MethodSheet'
 import {paymentOptions, valueOf} from './options'
 
-/** How the bill will be paid: a saved card, a new one, or another way that this bill takes. */
+/** The payment method: a saved card, a new one, or another method that this bill accepts. */
 export function MethodSelect({hideTitle}: {hideTitle: boolean}) {
   const {billDetail, cards, supportNativePayment, params} = usePaymentScreen()
   const {paymentMethods} = billDetail
@@ -31,7 +31,7 @@ export function MethodSelect({hideTitle}: {hideTitle: boolean}) {
   const isUnknown = Boolean(input.value) && !chosen
   const {onChange} = input
   useEffect(() => {
-    // Another bill may take other ways.
+    // A new bill may not accept the chosen method.
     if (isUnknown) onChange('')
   }, [isUnknown, onChange])
 

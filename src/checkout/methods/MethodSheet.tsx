@@ -27,7 +27,7 @@ interface CardFacts {
   expYear?: number
 }
 
-/** All ways of paying this bill, and the form for a new card. */
+/** The bill's payment methods, and the form for a new card. */
 export function MethodSheet({visible, options, value, onSelect, onClose}: MethodSheetProps) {
   const {cards, updateBillSetting} = usePaymentScreen()
   const [mode, setMode] = useState<'list' | 'newCardForm'>('list')
@@ -83,7 +83,7 @@ export function MethodSheet({visible, options, value, onSelect, onClose}: Method
           ))}
         </ScrollView>
       ) : (
-        // A form of its own: the bill can be paid in other ways while a card is half entered.
+        // Separate from the checkout's form, which an incomplete card would make invalid.
         <Form onSubmit={() => void newCard.submit()} subscription={nothing}>
           {({handleSubmit}) => (
             <View style={styles.content}>
@@ -98,7 +98,7 @@ export function MethodSheet({visible, options, value, onSelect, onClose}: Method
 }
 
 const nothing = {}
-/** The English title needs the room on a small phone. */
+/** Makes room for the long English title on a small phone. */
 const columns = {left: 1, center: 5, right: 1}
 
 const CompleteButton = ({isBusy, onPress}: {isBusy: boolean; onPress: () => void}) => (

@@ -8,7 +8,7 @@ import {BankTransferPopup} from './BankTransferPopup'
 import {ToStorePopup} from './ToStorePopup'
 import {AlipayhkPopup, PaymePopup, XPayPopup} from './WalletPopups'
 
-/** The sheets that take over once the pro has pressed the button. */
+/** The sheets and dialogs that may follow after the pro presses "pay". */
 export function PaymentSteps({payment}: {payment: Payment}) {
   const {billId, requestId, price} = usePaymentScreen().billDetail
   const {step, close, confirm} = payment
@@ -37,7 +37,7 @@ export function PaymentSteps({payment}: {payment: Payment}) {
       <BankTransferPopup
         visible={step.at === 'bankTransfer'}
         orderNo={requestId || billId}
-        // What was agreed on, whatever coupon the form has by now.
+        // The amount that was agreed on, even if the form has another coupon by now.
         price={formatPrice((step.at === 'bankTransfer' && step.amount) || price)}
         onBtnPress={payment.leaveAfterTransfer}
       />

@@ -7,7 +7,7 @@ import {clock} from '@/platform/clock'
 const SHOWN_MS = 5000
 const FADES_MS = 300
 
-/** A short notice inside a sheet, where the app's own bar is out of sight. */
+/** A snackbar inside a sheet, which would hide the app's own one. */
 export function Snackbar({
   visible,
   onDismiss,

@@ -5,7 +5,7 @@ import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {dimensions, typography} from '@/Component/tokens'
 import {usePaymentScreen} from '../PaymentScreenContext'
 
-/** What paying at the store means, before it is agreed. */
+/** Explains payment at the store before the pro confirms it. */
 export function ToStorePopup({
   visible,
   onConfirm,

@@ -12,12 +12,12 @@ import {walletTexts} from './walletTexts'
 interface PopupProps {
   visible: boolean
   billId: string
-  /** The wallet says that it has the money. */
+  /** The wallet reports that the bill is paid. */
   onPaid: () => void
   onClose: () => void
 }
 
-/** The app's answer is a moment ahead of the back end's. */
+/** The AlipayHK app reports a payment a moment before the back end knows of it. */
 const ALIPAY_SETTLES_MS = 2500
 
 export function PaymePopup({appLink, ...props}: PopupProps & {appLink: string}) {
@@ -90,7 +90,7 @@ export function AlipayhkPopup({orderString, ...props}: PopupProps & {orderString
       wallet="alipayhk"
       label="AlipayHK"
       start={start}
-      isBound
+      reportsResult
       isBusy={isSettling}
       renderButton={press => (
         <Touchable onPress={press} testID="alipayhk_navigation_btn">

@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import type {ReactElement, ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Button} from '@/Component/buttons/Button'
-import {useSteady} from '@/Component/hooks'
+import {useStableCallback} from '@/Component/hooks'
 import type {ErrorDialogRecord} from '@/Component/layers/ErrorDialog'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {dimensions, typography} from '@/Component/tokens'
@@ -10,7 +10,7 @@ import {clock} from '@/platform/clock'
 import {useWalletStatus} from './useWalletStatus'
 import {walletTexts} from './walletTexts'
 
-/** What came of opening the wallet, as far as it tells. */
+/** Result of opening the wallet, as far as the wallet reports it. */
 interface HandOff {
   didCancel?: boolean
   error?: ErrorDialogRecord
@@ -22,13 +22,13 @@ interface WalletSheetProps {
   label: string
   visible: boolean
   billId: string
-  /** Opens the wallet: soon after the sheet, and at each press. */
+  /** Opens the wallet. Called shortly after the sheet has opened, and on each press of the button. */
   start: () => Promise<HandOff>
   startsAfterMs?: number
   renderButton: (press: () => void) => ReactNode
   completeTestID: string
-  /** The wallet tells by itself that it is done, so the sheet stays until it has. */
-  isBound?: boolean
+  /** The wallet reports its result to the app, so the backdrop does not close the sheet until then. */
+  reportsResult?: boolean
   isBusy?: boolean
   onPaid: () => void
   onClose: () => void
@@ -43,7 +43,7 @@ export function WalletSheet(props: WalletSheetProps) {
     billId,
     start,
     startsAfterMs = 300,
-    isBound = false,
+    reportsResult = false,
     isBusy = false,
     onPaid,
     onClose,
@@ -53,7 +53,7 @@ export function WalletSheet(props: WalletSheetProps) {
   const [startError, setStartError] = useState<ErrorDialogRecord>()
   const status = useWalletStatus(wallet, billId, onPaid)
 
-  const open = useSteady(async () => {
+  const open = useStableCallback(async () => {
     setIsOpened(true)
     const {didCancel, error} = await start()
     if (didCancel) setIsOpened(false)
@@ -70,7 +70,7 @@ export function WalletSheet(props: WalletSheetProps) {
     <SheetBottom
       visible={visible}
       label={label}
-      allowBackdropPress={!isBound || !isOpened}
+      allowBackdropPress={!reportsResult || !isOpened}
       showLoading={isBusy}
       errorBox={{visible: error !== undefined, error, onClose: closeError}}
       onClosedPress={onClose}

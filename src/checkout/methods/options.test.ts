@@ -10,7 +10,7 @@ const offered = (methods: string[] | null, saved = cards, hasNativePay = false) 
 
 beforeEach(() => void (fakeDevice.os = 'ios'))
 
-test('ways of paying stand in the order of the bill, with cards behind them and the slow ways at the end', () => {
+test('the payment options are wallets in the order of the bill, then cards, then store and bank transfer', () => {
   expect(offered(['BANK_TRANSFER', 'STRIPE', 'TO_STORE', 'PAYME'])).toEqual([
     'PAYME',
     'card_1',
@@ -27,18 +27,18 @@ test.each([
   ['android', true, ['STRIPE_GOOGLEPAY', 'MONTHLYPAY', 'new']],
   ['ios', true, ['STRIPE_APPLEPAY', 'MONTHLYPAY', 'new']],
   ['ios', false, ['new']],
-] as const)('an %s phone with a wallet of its own: %s', (os, hasNativePay, values) => {
+] as const)('the payment options on %s (Apple Pay or Google Pay ready: %s) are %j', (os, hasNativePay, values) => {
   fakeDevice.os = os
   expect(offered(['STRIPE_APPLEPAY', 'STRIPE_GOOGLEPAY', 'MONTHLYPAY', 'CHECKOUT'], [], hasNativePay)).toEqual(values)
 })
 
 test.each([
-  ['nothing known', ['ALIPAYHK', 'STRIPE'], null, 'card_1'],
-  ['the card of the last time', ['STRIPE'], 'card_2', 'card_2'],
-  ['a card that is gone', ['STRIPE'], 'card_9', 'card_1'],
-  ['the wallet of the last time', ['STRIPE', 'XPAY'], 'XPAY', 'XPAY'],
-  ['a wallet that this bill does not take', ['STRIPE'], 'XPAY', ''],
-  ['an iPhone with Apple Pay', ['STRIPE', 'STRIPE_APPLEPAY'], null, 'STRIPE_APPLEPAY'],
-])('the first choice: %s', (_case, methods, lastMethod, value) => {
+  ['the first saved card if there was no earlier payment', ['ALIPAYHK', 'STRIPE'], null, 'card_1'],
+  ['the card that was used last', ['STRIPE'], 'card_2', 'card_2'],
+  ['the first saved card if the one used last is gone', ['STRIPE'], 'card_9', 'card_1'],
+  ['the wallet that was used last', ['STRIPE', 'XPAY'], 'XPAY', 'XPAY'],
+  ['nothing if the bill does not accept the wallet used last', ['STRIPE'], 'XPAY', ''],
+  ['Apple Pay on an iPhone if there was no earlier payment', ['STRIPE', 'STRIPE_APPLEPAY'], null, 'STRIPE_APPLEPAY'],
+])('the checkout preselects %s', (_case, methods, lastMethod, value) => {
   expect(firstMethod(paymentOptions(methods, cards, true), lastMethod, true)).toBe(value)
 })

@@ -4,7 +4,7 @@ import type {PaymentOption} from '../cards'
 import {isCardId} from '../bill/billRules'
 import type {PaymentMethod} from '../requests'
 
-/** Those that the app can carry out, in the bill's order; cards and the slow ways stand behind them. */
+/** Whether a method works on this phone and is listed before cards, payment at the store and bank transfer. */
 const isListed = (method: PaymentMethod, hasNativePay: boolean) => {
   if (['ALIPAYHK', 'PAYME', 'XPAY'].includes(method)) return true
   if (method === 'STRIPE_GOOGLEPAY') return hasNativePay && device.os === 'android'
@@ -12,7 +12,7 @@ const isListed = (method: PaymentMethod, hasNativePay: boolean) => {
   return method === 'MONTHLYPAY' && hasNativePay
 }
 
-/** The ways in which a bill can be paid on this phone. `hasNativePay`: it has a wallet of its own. */
+/** The methods by which a bill can be paid on this phone. `hasNativePay`: Apple Pay or Google Pay is ready. */
 export function paymentOptions(
   methods: readonly PaymentMethod[] | null | undefined,
   cards: readonly PaymentCard[],
@@ -29,10 +29,10 @@ export function paymentOptions(
   ]
 }
 
-/** What the form keeps of an option: the id of a card, else the method. */
+/** The option's value in the form: the id of a card, or the method's code. */
 export const valueOf = ({method, cardInfo}: PaymentOption): string => (cardInfo ? String(cardInfo.id) : method)
 
-/** What the pro finds chosen: the way of the last payment if it is still there. The empty text leaves the choice to the pro. */
+/** The preselected method, if possible that of the last payment. An empty string leaves the choice to the pro. */
 export function firstMethod(
   options: readonly PaymentOption[],
   lastMethod: string | null,

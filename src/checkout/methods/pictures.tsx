@@ -3,14 +3,14 @@ import {StyleSheet, Text, View} from 'react-native'
 import {typography} from '@/Component/tokens'
 import {useDisplayLocale} from '@/Component/useDisplayLocale'
 
-const grounds = {PayMe: '#DB0011', AlipayHK: '#00AEEF'}
+const backgrounds = {PayMe: '#DB0011', AlipayHK: '#00AEEF'}
 
 /** A wallet's own button: "Pay with" and its name, in its colours. */
-export function WalletButtonFace({name}: {name: keyof typeof grounds}) {
+export function WalletButtonFace({name}: {name: keyof typeof backgrounds}) {
   const isChinese = useDisplayLocale().includes('zh')
   const pay = <FormattedMessage id="paymentScreenV2.alipayhkPopup.btnPayment" defaultMessage="付款" />
   return (
-    <View style={[styles.face, {backgroundColor: grounds[name]}]}>
+    <View style={[styles.face, {backgroundColor: backgrounds[name]}]}>
       <Text style={styles.text}>
         {isChinese ? <FormattedMessage id="paymentScreenV2.alipayhkPopup.btnWith" defaultMessage="以" /> : pay}
         <Text style={styles.name}> {name} </Text>

@@ -1,7 +1,7 @@
 import {SUPPORT_EMAIL, SUPPORT_PHONE, TRANSFER_BANK} from '@/buildSettings'
 import {useOwnTexts} from '../ownTexts'
 
-/** How to transfer the money, line by line and as one text. `price`: currency units, with separators. */
+/** The bank transfer details, line by line and as one text. `price`: currency units, with separators. */
 export function useTransferTexts(orderNo: string, price: string) {
   const say = useOwnTexts()
   const header = say('componentV2.bankTransferPopup.header')

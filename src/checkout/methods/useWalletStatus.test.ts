@@ -3,9 +3,9 @@ import {fakeHttp} from '@/platform/http/fake'
 import {useWalletStatus} from './useWalletStatus'
 
 test.each([
-  ['paid, with nothing more to say', {paid: true}, true],
-  ['not paid', {paid: false, paymentResult: {status: 'PAYING'}}, false],
-])('a wallet that calls a bill %s is believed', async (_case, data, isPaid) => {
+  ['calls `onPaid` if the wallet reports the bill as paid, even without details', {paid: true}, true],
+  ['shows an error if the wallet reports the bill as unpaid', {paid: false, paymentResult: {status: 'PAYING'}}, false],
+])('%s', async (_case, data, isPaid) => {
   fakeHttp.reply = () => ({json: {success: true, data}})
   const onPaid = jest.fn()
   const {result} = renderHook(() => useWalletStatus('payme', 'B1', onPaid))

@@ -15,15 +15,15 @@ function reasonOf({paid, statusTitle, statusMessage}: ProviderPaymentStatus, wal
     : {errorHead: '', errorMessage: notCompleted, alignCenter: true}
 }
 
-/** Asks the wallet's back end whether the bill is paid, once at a time. */
+/** Checks with the wallet's provider whether the bill is paid, with one request at a time. */
 export function useWalletStatus(wallet: Wallet, billId: string, onPaid: () => void) {
   const [isAsking, setIsAsking] = useState(false)
-  const isOut = useRef(false)
+  const isInFlight = useRef(false)
   const [error, setError] = useState<ErrorDialogRecord>()
 
   const ask = async () => {
-    if (isOut.current) return
-    isOut.current = true
+    if (isInFlight.current) return
+    isInFlight.current = true
     setIsAsking(true)
     try {
       const {data} = await getWalletStatus(wallet, billId)
@@ -33,7 +33,7 @@ export function useWalletStatus(wallet: Wallet, billId: string, onPaid: () => vo
       const {errorMessage = networkError} = cause as ErrorRecord
       if (!isOfFormerSession(cause)) setError({errorMessage})
     }
-    isOut.current = false
+    isInFlight.current = false
     setIsAsking(false)
   }
   return {ask, isAsking, error, forgetError: () => setError(undefined)}

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useSpoken, useTextOf} from '@/Component/displayable'
+import {useCommonLabel, useTextOf} from '@/Component/displayable'
 import type {Displayable} from '@/Component/displayable'
 import {PencilSVGIcon} from '@/Component/icons'
 import {Divider} from '@/Component/lists/Divider'
@@ -9,7 +9,7 @@ import {appColors, colorTokens, typography} from '@/Component/tokens'
 
 interface InfoItemProps {
   title: Displayable
-  /** Texts stand one to a line. */
+  /** A plain text, or elements with their own style. */
   children: ReactNode
   showDivider?: boolean
   onEditPress?: () => void
@@ -20,7 +20,7 @@ interface InfoItemProps {
 /** A value under its title, with a pencil where it may be changed. */
 export function InfoItem({title, children, showDivider = true, onEditPress, testID}: InfoItemProps) {
   const textOf = useTextOf()
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const isText = typeof children === 'string' || typeof children === 'number'
   return (
     <>
@@ -31,7 +31,7 @@ export function InfoItem({title, children, showDivider = true, onEditPress, test
         </View>
         {onEditPress && (
           <Touchable
-            aria-label={`${spoken('edit')} ${textOf(title)}`}
+            aria-label={`${commonLabel('edit')} ${textOf(title)}`}
             hitSlop={12}
             onPress={onEditPress}
             testID={testID}

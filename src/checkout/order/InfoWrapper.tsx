@@ -12,7 +12,7 @@ import {useDisplayLocale} from '@/Component/useDisplayLocale'
 import {usePaymentScreen} from '../PaymentScreenContext'
 import {OwnText} from '../ownTexts'
 
-/** What is bought, with its details to unfold. */
+/** What is bought, with collapsible details. */
 export function InfoWrapper({children}: {children?: ReactNode}) {
   const {billDetail, billType, showDetail} = usePaymentScreen()
   const [isOpen, setIsOpen] = useState(showDetail)
@@ -60,7 +60,7 @@ function DetailsTitle() {
   )
 }
 
-/** When a deal was booked for, or until when a package can be used. */
+/** The date for which a deal is booked, or when a package was bought and until when it can be used. */
 function Summary() {
   const {
     billDetail: {bookDetail, createDate, dealTransExpiredDay},

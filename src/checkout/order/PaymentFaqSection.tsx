@@ -6,7 +6,7 @@ import {Band} from '../components/SectionWrapper'
 import {usePaymentScreen} from '../PaymentScreenContext'
 import {getDeal} from '../requests'
 
-/** Lines with the numbers that they begin with. A date is no number. */
+/** Splits a text into lines, and a list number such as "1." from its line. "1.5" begins a date and is left alone. */
 const numberedLines = (text = '') =>
   text.split('\n').map((line, at) => {
     const number = `${at + 1}.`
@@ -14,7 +14,7 @@ const numberedLines = (text = '') =>
     return isNumbered ? {number, text: line.trimStart().slice(number.length).trim()} : {text: line}
   })
 
-/** What customers ask about a package. */
+/** Questions and answers about a package. */
 export function PaymentFaqSection() {
   const {dealId = ''} = usePaymentScreen().params
   const {data} = useQueryWithError([`deal-detail-${dealId}`], () => getDeal(dealId), true, {enabled: dealId !== ''})

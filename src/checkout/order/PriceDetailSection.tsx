@@ -6,7 +6,7 @@ import {SectionWrapper} from '../components/SectionWrapper'
 import {usePaymentScreen} from '../PaymentScreenContext'
 import {amountText, PriceDetails, PriceRow} from './PriceDetails'
 
-/** What the bill charges, line by line; of a deposit also what remains. */
+/** The lines of the bill; for a deposit also the remaining amount. */
 export function PriceDetailSection() {
   const {billDetail, params} = usePaymentScreen()
   const {details, deposit, price, totalPrice = 0} = billDetail

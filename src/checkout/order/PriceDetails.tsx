@@ -8,7 +8,7 @@ import {colorTokens, typography} from '@/Component/tokens'
 import {useDisplayLocale} from '@/Component/useDisplayLocale'
 import type {Bill, PriceLine} from '../requests'
 
-/** Lines under their headings, both in the order in which they first come. */
+/** Groups lines by heading, in their original order. */
 function groupLines(lines: readonly PriceLine[]): [name: string, lines: PriceLine[]][] {
   const groups = new Map<string, PriceLine[]>()
   for (const line of lines) {
@@ -18,10 +18,10 @@ function groupLines(lines: readonly PriceLine[]): [name: string, lines: PriceLin
   return [...groups]
 }
 
-/** Cents, with the sign before the currency. */
+/** Formats cents, with a minus sign before the currency. */
 export const amountText = (cents = 0) => `${cents < 0 ? '-' : ''}$${formatPrice(Math.abs(cents))}`
 
-/** What a bill charges for, and for which time. */
+/** The bill's number, its period and what it charges for. */
 export function PriceDetails({billId, servicePeriod, details}: Pick<Bill, 'billId' | 'servicePeriod' | 'details'>) {
   const locale = useDisplayLocale()
   const {startDate, endDate} = servicePeriod ?? {}

@@ -1,6 +1,6 @@
 import {StyleSheet, View} from 'react-native'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {CopySVGIcon} from '@/Component/icons'
 import {formatDate, formatTime} from '@/Component/texts/format'
 import {colorTokens, dimensions} from '@/Component/tokens'
@@ -11,7 +11,7 @@ import {usePaymentScreen} from '../PaymentScreenContext'
 import {DetailItem} from './DetailItem'
 import {OwnText} from '../ownTexts'
 
-/** Above the bar with the price. */
+/** Places the snackbar above the footer. */
 const NOTICE_BOTTOM = dimensions.isIphoneX ? 114 : 104
 
 /** Which booking is moved, from when to when. */
@@ -36,13 +36,13 @@ export function RescheduleInfo() {
 
 function OrderNoColumn({orderNo, serviceName}: {orderNo: string; serviceName?: string}) {
   const dispatch = useAppDispatch()
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const copy = () => {
     void copyText(orderNo)
     dispatch(triggerSnackbar(texts.copied, null, true, false, NOTICE_BOTTOM))
   }
   const copyButton = (
-    <Touchable aria-label={spoken('copy')} hitSlop={14} onPress={copy}>
+    <Touchable aria-label={commonLabel('copy')} hitSlop={14} onPress={copy}>
       <CopySVGIcon width={16} height={16} color={colorTokens.grey} />
     </Touchable>
   )

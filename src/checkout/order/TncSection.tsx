@@ -6,7 +6,7 @@ import {appColors, colorTokens, typography} from '@/Component/tokens'
 import {navigationService, useAppSelector} from '@/core'
 import {usePaymentScreen} from '../PaymentScreenContext'
 
-/** To what the pro agrees by paying. */
+/** What the pro agrees to by paying. */
 export function TncSection() {
   const {billDetail, billType} = usePaymentScreen()
   const locale = useAppSelector(({intl}) => intl.localeDisplay)

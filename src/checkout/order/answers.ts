@@ -3,13 +3,13 @@ import type {BookingQuestion, QuestionAnswer} from './types'
 
 interface AnswerLine {
   text: string
-  /** In small letters below. */
+  /** Shown below in small type. */
   note?: string
 }
 
 const dayPatterns = {zh: {month: 'M', day: 'd'}, en: {month: 'MMM', day: 'dd'}}
 
-/** Answers that tell when someone comes stand as days with their times. */
+/** Whether the answers are appointments, which are shown as days with their times. */
 export const hasDates = ({answers}: BookingQuestion) =>
   answers?.[0]?.valueType === 'DATETIME' || Boolean(answers?.[0]?.dates)
 
@@ -41,6 +41,6 @@ export function getAnswerDisplayValue({address, answers, unit = ''}: BookingQues
       hasOwnNote: Boolean(note),
     }
   })
-  // A single plain answer speaks for itself.
+  // A single answer needs no description of the option, unless the customer added a text.
   return lines.map(({text, note, hasOwnNote}) => ({text, note: lines.length > 1 || hasOwnNote ? note : undefined}))
 }

@@ -7,7 +7,7 @@ export interface BookDetail {
   bookDate?: string
   /** People, or how long something is stored. */
   headcount?: number
-  /** "mini-storage" counts time in place of people. */
+  /** For "mini-storage", `headcount` is a duration. */
   businessType?: string
   /** JSON; its `unit` is "month", "day" or "year". */
   extraData?: string
@@ -18,11 +18,11 @@ export interface QuestionAnswer {
   /** "NUMBER", "DATETIME" or another. */
   valueType?: string
   value?: string | number
-  /** A day with a span of time: "2026-01-31 10:00-12:00" */
+  /** A day with a time range: "2026-01-31 10:00-12:00" */
   dates?: string
   /** The text of the option that was chosen. */
   label?: string
-  /** Typed for an option "other". */
+  /** What the customer typed for the option "other". */
   other?: string
   subLabel?: string
   itemDescriptionLabel?: string
@@ -32,7 +32,7 @@ export interface BookingQuestion {
   shortLabel?: string
   questionNumber?: string | number
   pageNum?: number
-  /** Follows numbers. */
+  /** Shown after a number. */
   unit?: string
   address?: {address?: string; addressDetail?: string} | null
   answers?: QuestionAnswer[] | null
@@ -40,6 +40,6 @@ export interface BookingQuestion {
 
 export interface DealInfoItem {
   name?: string
-  /** Lines, some with their numbers. */
+  /** One or more lines, which may be numbered. */
   value?: string
 }

@@ -6,16 +6,17 @@ import type {OpenPayment} from '../bill/openPayments'
 import {followPayment} from './followPayment'
 import {tellOutcome} from './tellOutcome'
 
-/** Draws nothing. Finds out what became of each payment whose end is unknown, whatever screen is open. */
+/** Renders nothing. Finds out the outcome of each open payment, whatever screen is in front. */
 export function PaymentMonitor() {
   const userId = useAppSelector(state => getUser(state).userId)
   const payments = useSyncExternalStore(openPayments.onChange, openPayments.all, openPayments.all)
   useEffect(() => void openPayments.restore(), [])
   const own = payments.filter(payment => payment.userId === userId)
-  // What is being charged tells of its bill's end already.
-  const isToldBy = (offer: OpenPayment) => own.some(payment => !isOffer(payment) && payment.billId === offer.billId)
+  // An offer is not followed while its bill has another payment, which finds out anyway whether the bill is paid.
+  const hasOtherPayment = (offer: OpenPayment) =>
+    own.some(payment => !isOffer(payment) && payment.billId === offer.billId)
   return own
-    .filter(payment => !payment.isOut && !(isOffer(payment) && isToldBy(payment)))
+    .filter(payment => !payment.isHandledByCheckout && !(isOffer(payment) && hasOtherPayment(payment)))
     .map(payment => <Follower key={`${payment.billId} ${payment.stage} ${payment.since}`} payment={payment} />)
 }
 
@@ -23,7 +24,7 @@ function Follower({payment}: {payment: OpenPayment}) {
   const dispatch = useDispatch()
   const follow = useEffectEvent(() =>
     followPayment(payment, outcome => {
-      // The checkout may have learnt and told it just before.
+      // The checkout may have reported the outcome already.
       if (!openPayments.end(payment)) return
       if (outcome.ending === 'paid') openPayments.endAll(payment.billId)
       if (outcome.ending === 'waits')

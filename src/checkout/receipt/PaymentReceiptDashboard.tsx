@@ -7,36 +7,36 @@ import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {navReset} from '@/core'
 import type {ScreenProps} from '@/core'
 import {openPayments} from '../bill/openPayments'
-import {ask} from '../bill/till'
+import {noteLinkedPayment} from '../bill/till'
 import {OwnText} from '../ownTexts'
 
 type ReceiptProps = ScreenProps<{
   billId?: string
-  /** A wallet such as "payme", or anything else for the bill itself. */
+  /** The wallet to ask for the outcome, such as "payme"; any other value means the bill itself. */
   payType?: string
-  /** The checkout follows the payment already. Its end may be told before this screen is drawn. */
+  /** Set by the checkout, which has noted the payment already. Noting it again could revive one that has just ended. */
   isKnown?: boolean
 }>
 
-/** Shows that somebody looks for what became of a payment. Whoever leaves is told all the same. */
+/** Shown while a payment has no known outcome. `PaymentMonitor` reports it, even if the pro has left this screen. */
 export function PaymentReceiptDashboard({navigation, route: {params}}: ReceiptProps) {
   const {billId, payType = 'payme', isKnown} = params ?? {}
   const isFocused = useIsFocused()
 
-  const isAsked = useRef(false)
+  const isNoted = useRef(false)
   useEffect(() => {
     if (!billId) return navReset({index: 0, routes: [{name: 'Supplier'}]})
-    if (isKnown) isAsked.current = true
-    else void ask(billId, payType).then(() => void (isAsked.current = true))
+    if (isKnown) isNoted.current = true
+    else void noteLinkedPayment(billId, payType).then(() => void (isNoted.current = true))
   }, [billId, payType, isKnown])
 
-  const leaveOld = useEffectEvent(() => {
-    if (billId && isAsked.current && !openPayments.find(billId))
+  const leaveIfEnded = useEffectEvent(() => {
+    if (billId && isNoted.current && !openPayments.find(billId))
       navigation.popTo('PaymentScreen', {billId, isNavgoBack: true})
   })
   useEffect(() => {
-    // The outcome was told while something else lay above.
-    if (isFocused) leaveOld()
+    // If the outcome was reported while another screen was in front, there is nothing left to wait for.
+    if (isFocused) leaveIfEnded()
   }, [isFocused])
 
   return (

@@ -1,5 +1,5 @@
 import {fakeHttp} from '@/platform/http/fake'
-import {AT_WORK_MS} from '../bill/billRules'
+import {PROCESSING_MS} from '../bill/billRules'
 import type {OpenPayment} from '../bill/openPayments'
 import {followPayment} from './followPayment'
 
@@ -15,7 +15,7 @@ const offer = {stage: 'offered', payType: 'payme', wallets: ['payme']} as const
 
 type Known = Omit<OpenPayment, 'billId' | 'since' | 'steadySince'>
 
-/** What is told within two minutes, and when. Without a `walletAnswer` the wallet is out of order. */
+/** The outcome that is reported within two minutes, and when. Without a `walletAnswer` the wallet is down. */
 async function follow(payment: Known, status: string, walletAnswer: object | null) {
   const start = Date.now()
   let told: [ending: string, afterMs: number] | undefined
@@ -32,7 +32,7 @@ async function follow(payment: Known, status: string, walletAnswer: object | nul
   return told
 }
 
-test('an answer that comes after the stop is not told, and nothing more is asked', async () => {
+test('after polling was stopped, a late reply is ignored and no further request is sent', async () => {
   let answer = () => {}
   fakeHttp.reply = () =>
     new Promise(resolve => {
@@ -49,16 +49,28 @@ test('an answer that comes after the stop is not told, and nothing more is asked
 })
 
 test.each<[string, Known, string, object | null, [string, 'soon' | 'late'] | undefined]>([
-  ['a charge that is paid', sent, 'PAID', {}, ['paid', 'soon']],
-  ['a charge that was refused', sent, 'DECLINED', {}, ['refused', 'soon']],
-  ['one of which the bill says nothing', sent, 'OPEN', {}, ['unmade', 'late']],
-  ['a wallet that a link names and that knows nothing, of a bill that is being paid', link, 'PAYING', {}, undefined],
-  ['the same, of an open bill', link, 'OPEN', {}, ['unmade', 'soon']],
-  ['a wallet that is out of order, of a paid bill', link, 'PAID', null, ['paid', 'soon']],
-  ['the same, of an open bill', link, 'OPEN', null, undefined],
-  ['an opened wallet that was paid with', offer, 'OPEN', {paid: true}, ['paid', 'soon']],
-  ['an opened wallet on a bill that was refused', offer, 'FAIL', {}, undefined],
+  ['a charge is paid once the bill says so', sent, 'PAID', {}, ['paid', 'soon']],
+  ['a charge is refused once the bill says so', sent, 'DECLINED', {}, ['refused', 'soon']],
+  ['a charge that never shows in the bill counts as not made after a while', sent, 'OPEN', {}, ['unmade', 'late']],
+  ['a payment known only from a link has no outcome while the bill is being paid', link, 'PAYING', {}, undefined],
+  ['a payment known only from a link counts as not made if the bill is open', link, 'OPEN', {}, ['unmade', 'soon']],
+  [
+    'a payment known only from a link is paid once the bill says so, even if the wallet is down',
+    link,
+    'PAID',
+    null,
+    ['paid', 'soon'],
+  ],
+  [
+    'a payment known only from a link has no outcome while the bill is open and the wallet down',
+    link,
+    'OPEN',
+    null,
+    undefined,
+  ],
+  ['an opened wallet is paid once it says so', offer, 'OPEN', {paid: true}, ['paid', 'soon']],
+  ['an opened wallet has no outcome yet if the bill was refused', offer, 'FAIL', {}, undefined],
 ])('%s', async (_case, payment, status, walletAnswer, expected) => {
   const told = await follow(payment, status, walletAnswer)
-  expect(told && [told[0], told[1] < AT_WORK_MS ? 'soon' : 'late']).toEqual(expected)
+  expect(told && [told[0], told[1] < PROCESSING_MS ? 'soon' : 'late']).toEqual(expected)
 })

@@ -1,52 +1,55 @@
 import {isUnanswered} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {clock} from '@/platform/clock'
-import {AT_WORK_MS, isWallet} from '../bill/billRules'
+import {PROCESSING_MS, isWallet} from '../bill/billRules'
 import type {Ending} from '../bill/billRules'
-import {lookAt} from '../bill/lookAt'
-import type {PaidBill} from '../bill/lookAt'
+import {fetchOutcome} from '../bill/fetchOutcome'
+import type {PaidBill} from '../bill/fetchOutcome'
 import {ageOf, isOffer, isOld} from '../bill/openPayments'
 import type {OpenPayment} from '../bill/openPayments'
 
-const BETWEEN_MS = 3000
-/** Nobody watches any more. */
-const LATER_MS = 60_000
+const POLL_MS = 3000
+/** Used after `WATCHED_MS`, when hardly anybody is still waiting on the receipt screen. */
+const SLOW_POLL_MS = 60_000
 const WATCHED_MS = 10 * 60_000
 const WALLET_ANSWERS = 5
 
 export type Outcome = {ending: Exclude<Ending, 'runs'>; payment: PaidBill} | {ending: 'unknown'; error: ErrorRecord}
-/** What a question came to: the outcome, or after how many ms to ask again. */
+/** The outcome, or after how many ms to ask again. */
 type Answer = Outcome | number
 
-/** Nobody waits for what may still be paid elsewhere: the longer ago it was opened, the more rarely it is looked at. */
+/** Nobody is waiting for an offer to be paid, so the older it is, the less often it is checked. */
 async function askForOffer(open: OpenPayment): Promise<Answer> {
-  const found = await lookAt(open).catch(() => undefined)
+  const found = await fetchOutcome(open).catch(() => undefined)
   return found?.ending === 'paid' ? {ending: 'paid', payment: found.payment} : Math.max(10_000, ageOf(open) / 10)
 }
 
-/** A line that is down decides nothing. */
+/** For a payment in progress. A lost connection leaves the outcome open. */
 function questionsFor(open: OpenPayment): () => Promise<Answer> {
-  /** Only the wallet itself can know of it. */
-  const isWallets = open.stage === 'asked' && isWallet(open.payType)
+  /**
+   * The payment is known only from a link, which names its wallet. After `WALLET_ANSWERS` replies it counts as unpaid,
+   * unless the bill is being paid.
+   */
+  const isWalletPayment = open.stage === 'asked' && isWallet(open.payType)
   let answers = 0
   return async () => {
     try {
-      const {ending, payment} = await lookAt(
+      const {ending, payment} = await fetchOutcome(
         open,
-        isWallets ? (answers + 1 < WALLET_ANSWERS ? 0 : AT_WORK_MS) : undefined,
+        isWalletPayment ? (answers + 1 < WALLET_ANSWERS ? 0 : PROCESSING_MS) : undefined,
       )
       if (ending !== 'runs') return {ending, payment}
       answers++
     } catch (cause) {
       const error = cause as ErrorRecord
-      // That the bill is not shown says nothing of the money.
-      if (!isUnanswered(error) && (isWallets || ageOf(open) >= AT_WORK_MS)) return {ending: 'unknown', error}
+      // The back end refuses to show the bill, which does not mean that nothing was paid.
+      if (!isUnanswered(error) && (isWalletPayment || ageOf(open) >= PROCESSING_MS)) return {ending: 'unknown', error}
     }
-    return ageOf(open) >= WATCHED_MS ? LATER_MS : BETWEEN_MS
+    return ageOf(open) >= WATCHED_MS ? SLOW_POLL_MS : POLL_MS
   }
 }
 
-/** Asks now and then what became of a payment, and tells once. Returns the stop. */
+/** Polls for the outcome of a payment and calls `tell` once. Returns a function that stops it. */
 export function followPayment(open: OpenPayment, tell: (outcome: Outcome) => void): () => void {
   const question = isOffer(open) ? () => askForOffer(open) : questionsFor(open)
   let hasStopped = false
@@ -61,7 +64,7 @@ export function followPayment(open: OpenPayment, tell: (outcome: Outcome) => voi
   const askAfter = (ms: number) => {
     stopWaiting = clock.after(ms, () => void ask())
   }
-  askAfter(BETWEEN_MS)
+  askAfter(POLL_MS)
   return () => {
     hasStopped = true
     stopWaiting()

@@ -9,25 +9,25 @@ import {getMPEventParams, successTracker} from '../bill/tracking'
 import {showPaid} from '../leave'
 import {OwnText} from '../ownTexts'
 import type {Bill, PaymentResult} from '../requests'
-import type {PaidBill} from '../bill/lookAt'
+import type {PaidBill} from '../bill/fetchOutcome'
 import type {Outcome} from './followPayment'
 
-/** As `status` of the checkout: it goes on with what the payment waits for. */
-export const GO_ON = 'go-on'
+/** As the `status` parameter, it makes the checkout reopen what a payment waits for. */
+export const RESUME_PAYMENT = 'go-on'
 
-/** What the pro does elsewhere, and has typed there, comes first: whatever is told then only offers the way to the bill. */
+/** Whether the bill is in front. If not, the outcome only offers a button to it, and does not interrupt other work. */
 export function isAtBill(billId: string) {
   const shown = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined
   const params = shown?.params as {billId?: string} | undefined
   return ['PaymentScreen', 'PaymentReceiptDashboard'].includes(shown?.name ?? '') && params?.billId === billId
 }
 
-/** Takes a receipt's place: it has no more to ask, and whoever leaves the bill must not come back to it. */
+/** Returns to the bill and removes the receipt screen, so that going back does not lead to it again. */
 const goToBill = (billId: string, status?: string) =>
   navigationService.dispatch(StackActions.popTo('PaymentScreen', {billId, status, isNavgoBack: true}, {merge: true}))
 
-const wayToBill = (billId: string, status?: string): Pick<ShownError, 'wayOn'> => ({
-  wayOn: {
+const billButton = (billId: string, status?: string): Pick<ShownError, 'secondaryAction'> => ({
+  secondaryAction: {
     label: <OwnText id="toBill" />,
     onPress: () => navigationService.navigate({routeName: 'PaymentScreen', params: {billId, status}}),
   },
@@ -47,23 +47,29 @@ export function tellPaid(dispatch: Dispatch, payment: PaidBill, isHere: boolean)
     if (notice) dispatch(notice)
   } else {
     const text = <OwnText id={isOnlyAgreed(payment.status) ? 'agreedBill' : 'paid'} />
-    dispatch(triggerError({errorHead: '', errorMessage: text, ...wayToBill(payment.billId ?? '')}))
+    dispatch(triggerError({errorHead: '', errorMessage: text, ...billButton(payment.billId ?? '')}))
   }
 }
 
 export function tellUnpaid(dispatch: Dispatch, billId: string, failure: ShownError) {
   const isHere = isAtBill(billId)
   if (isHere) goToBill(billId)
-  // Away from the bill a reason alone does not say what has failed.
+  // The reason alone would not say that a payment has failed.
   dispatch(
-    triggerError({...failure, errorHead: failure.errorHead ?? refused.errorHead, ...(!isHere && wayToBill(billId))}),
+    triggerError({...failure, errorHead: failure.errorHead ?? refused.errorHead, ...(!isHere && billButton(billId))}),
   )
 }
 
-export function tellWaits(dispatch: Dispatch, billId: string) {
-  if (isAtBill(billId)) goToBill(billId, GO_ON)
+export function tellPending(dispatch: Dispatch, billId: string) {
+  if (isAtBill(billId)) goToBill(billId, RESUME_PAYMENT)
   else
-    dispatch(triggerError({errorHead: '', errorMessage: <OwnText id="waitsForPayer" />, ...wayToBill(billId, GO_ON)}))
+    dispatch(
+      triggerError({
+        errorHead: '',
+        errorMessage: <OwnText id="waitsForPayer" />,
+        ...billButton(billId, RESUME_PAYMENT),
+      }),
+    )
 }
 
 function failureOf({payType}: OpenPayment, ending: 'refused' | 'unmade', {failReason}: PaidBill): ShownError {
@@ -93,7 +99,7 @@ function trackReceipt({billId, payType}: OpenPayment, payment: PaidBill) {
   )
 }
 
-/** Says what came of a payment, wherever the pro is by now. */
+/** Tells the pro the outcome of a payment, whatever screen is in front. */
 export function tellOutcome(dispatch: Dispatch, open: OpenPayment, outcome: Outcome) {
   const {billId} = open
   const isHere = isAtBill(billId)
@@ -105,9 +111,9 @@ export function tellOutcome(dispatch: Dispatch, open: OpenPayment, outcome: Outc
     case 'unmade':
       return tellUnpaid(dispatch, billId, failureOf(open, outcome.ending, outcome.payment))
     case 'waits':
-      return open.turn ? tellWaits(dispatch, billId) : tellUnpaid(dispatch, billId, neverCompleted)
+      return open.pendingAction ? tellPending(dispatch, billId) : tellUnpaid(dispatch, billId, neverCompleted)
     case 'unknown':
-      if (isHere) navigationService.leave('PaymentReceiptDashboard')
+      if (isHere) navigationService.closeIfShown('PaymentReceiptDashboard')
       dispatch(triggerError({errorMessage: outcome.error.errorMessage}))
   }
 }

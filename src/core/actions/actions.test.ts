@@ -8,11 +8,11 @@ test.each([
   [{attachmentUrl: '/a.jpg', entityId: 3}, 'ATTACHMENT'],
   [{entityId: 3}, 'SI'],
   [{}, ''],
-])('a chat message of %j is of the kind "%s"', (content, kind) => {
+])('a chat message with %j has the type "%s"', (content, kind) => {
   expect(sendChat({quoteId: 1, ...content}).messageType).toBe(kind)
 })
 
-test("a filter goes over the job list's defaults, the page over the filter", () => {
+test("a filter overrides the job list's defaults, but not the requested offset", () => {
   expect(fetchSupplierJobList({status: 'Q', offset: 99}, 20).params).toEqual({
     status: 'Q',
     type: '',
@@ -21,13 +21,13 @@ test("a filter goes over the job list's defaults, the page over the filter", () 
   })
 })
 
-test("an item's own fields cannot change what is done with it", () => {
+test("a price item's own fields cannot override the update action", () => {
   expect(updatePriceItem(5, {price: 1, action: 'D'}).data).toEqual({price: 1, action: 'U'})
 })
 
 test.each([
   ['', 2],
   ['77', 3],
-])('a picture for the profile "%s" is sent in %i parts', (profileId, parts) => {
+])('a photo for the profile "%s" is uploaded in %i form parts', (profileId, parts) => {
   expect(uploadPhoto('LOGO', 'AA==', 'me', profileId).attach).toHaveLength(parts)
 })

@@ -1,7 +1,7 @@
 import {createRequestTypes} from './requestTypes'
 
 export const FETCH_JOB_LIST = createRequestTypes('FETCH_JOB_LIST')
-// The base text is spelled so wherever it is matched.
+// A known misspelling, kept as it is.
 export const FETCH_JOB_SEARCH_LIST = createRequestTypes('FETCH_SEACH_JOB_LIST')
 export const FETCH_QUOTE_TAGS = createRequestTypes('FETCH_QUOTE_TAGS')
 export const UPDATE_JOB_QUOTE_TAG = createRequestTypes('UPDATE_JOB_QUOTE_TAG')

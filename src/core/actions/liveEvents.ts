@@ -3,7 +3,7 @@ export const CANCEL_EVENT_POLLING = 'CANCEL_EVENT_POLLING'
 export const ADD_EVENT_LISTENER = 'ADD_EVENT_LISTENER'
 export const REMOVE_EVENT_LISTENER = 'REMOVE_EVENT_LISTENER'
 export const NEW_CHAT_MESSAGE = 'NEW_CHAT_MESSAGE'
-// Spelled so wherever it is matched.
+// A known misspelling, kept as it is.
 export const QUOTE_UDPATE_RECEIVED = 'QUOTE_UDPATE_RECEIVED'
 export const NEW_DEAL_SOLD = 'NEW_DEAL_SOLD'
 

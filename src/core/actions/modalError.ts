@@ -6,7 +6,7 @@ export const TRIGGER_MODAL_FB_ERROR = 'TRIGGER_MODAL_FB_ERROR'
 export const CLEAR_MODAL_ERROR = 'CLEAR_MODAL_ERROR'
 export const SHOW_NEXT_ERROR = 'SHOW_NEXT_ERROR'
 
-/** Opens the app's one error dialog, or waits its turn there; `callback` runs once after the person has closed it. */
+/** Shows an error in the global error dialog, after those already waiting. `callback` runs once it is closed. */
 export const triggerError = (error: ShownError | undefined, callback?: () => void) =>
   ({
     type: TRIGGER_MODAL_ERROR,
@@ -15,5 +15,5 @@ export const triggerError = (error: ShownError | undefined, callback?: () => voi
   }) as const
 export const triggerFBError = (error: ShownError | undefined) => ({type: TRIGGER_MODAL_FB_ERROR, error}) as const
 export const clearModalError = () => ({type: CLEAR_MODAL_ERROR, at: clock.now()}) as const
-/** Once the dialog is gone, what waited meanwhile gets its own. */
+/** Opens the error dialog again for the next waiting error. */
 export const showNextError = () => ({type: SHOW_NEXT_ERROR}) as const

@@ -40,5 +40,5 @@ export const conversationMessageViewed = (reduceNum: number) =>
   ({type: CONVERSATION_MESSAGE_VIEWED, payload: {reduceNum}}) as const
 export const updateNotificatoinStatus = (status: NotificationStatus) =>
   ({type: UPDATE_NOTIFICATION_STATUS, payload: {status}}) as const
-/** Whatever led to it: what this customer wrote so far is new nowhere else. */
+/** Clears the customer's unread count in the list of jobs, however the conversation was opened. */
 export const conversationOpened = (consumerId: string) => ({type: CONVERSATION_OPENED, consumerId}) as const

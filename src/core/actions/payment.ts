@@ -31,14 +31,14 @@ export interface PaidPurchase {
 }
 
 export const fetchAllPriceItems = (coupon = '') => ({type: FETCH_ALL_PRICE_ITEMS.REQUEST, params: {coupon}})
-/** `storeError`: the store refused to sell, but a receipt was found; unless that one is new, the refusal is what counts. */
+/** `storeError`: the phone's store failed but left a receipt. The error is shown only if nothing new was paid. */
 export const buyCredit = (data: StorePurchase, storeError?: ErrorRecord) => ({
   type: BUY_CREDIT.REQUEST,
   data,
   storeError,
 })
-/** `isByItself`: nobody is there whom the store might ask for a password. */
-export const checkLastIAPTransaction = (isByItself = false) => ({type: CHECK_LAST_IAP_TRANS.REQUEST, isByItself})
+/** `isBackground`: a background check, during which the phone's store must not ask for a password. */
+export const checkLastIAPTransaction = (isBackground = false) => ({type: CHECK_LAST_IAP_TRANS.REQUEST, isBackground})
 export const createBuyCreditBill = (data: {itemId: string | number; coupon?: string}) => ({
   type: CREATE_BUY_CREDIT_BILL.REQUEST,
   data,
@@ -55,7 +55,7 @@ export const deletePaymentCard = (paymentCardId: string | number) => ({
   type: DELETE_PAYMENT_CARD.REQUEST,
   data: {paymentCardId},
 })
-/** `isElsewhere`: the pro has gone on to something else, and stays there. */
+/** `isElsewhere`: the pro has opened another screen meanwhile. It stays open, and a dialog reports the credits. */
 export const handleBuyCreditSuccess = (data: PaidPurchase, isElsewhere = false) =>
   ({type: HANDLE_BUY_CREDIT_SUCCESS, data, isElsewhere}) as const
 export const makePackagePayment = (data: Fields) => ({type: MAKE_PACKAGE_PAYMENT.REQUEST, data})

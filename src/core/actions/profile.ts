@@ -23,7 +23,7 @@ export const FETCH_RECOMMEND_PROFILE = createRequestTypes('FETCH_RECOMMEND_PROFI
 export const CREATE_PRICE_ITEM = createRequestTypes('CREATE_PRICE_ITEM')
 export const UPDATE_PRICE_ITEM = createRequestTypes('UPDATE_PRICE_ITEM')
 export const DELETE_PRICE_ITEM = createRequestTypes('DELETE_PRICE_ITEM')
-// Spelled so wherever it is matched.
+// A known misspelling, kept as it is.
 export const FETHC_PROFILE_LISTING_CATEGORIES = createRequestTypes('FETHC_PROFILE_LISTING_CATEGORIES')
 export const SUBMIT_PROFILE = createRequestTypes('SUBMIT_PROFILE')
 export const UPDATE_PROFILE_MEDIA = createRequestTypes('UPDATE_PROFILE_MEDIA')
@@ -37,12 +37,12 @@ export const COMPLETE_SECTION = 'COMPLETE_SECTION'
 
 type Id = string | number
 type Fields = Record<string, unknown>
-/** What the profile worker does around a request: overlays, dialogs, what follows a success. */
+/** What the profile saga does around a request: loading overlay, error dialog, callbacks. */
 export interface ProfileRequestOptions {
   section?: string
   showLoading?: boolean
   showError?: boolean
-  /** Once the person has closed the dialog that tells of a failure: the place to give back what was entered. */
+  /** Runs once the pro has closed the error dialog, for example to reopen the editor with the unsaved changes. */
   onFailureRead?: () => void
   onSuccessCallback?: (...results: unknown[]) => void
   [option: string]: unknown
@@ -57,11 +57,11 @@ export const fetchSingleProfile = (profileId: Id, ptyp = '') => ({
   payload: {profileId},
   params: {ptyp},
 })
-/** `isByItself`: nobody waits for them, so that a failure is no news. */
-export const fetchProfiles = (params: Fields = {}, isByItself = false) => ({
+/** `isBackground`: a background request, whose failure is not shown. */
+export const fetchProfiles = (params: Fields = {}, isBackground = false) => ({
   type: FETCH_PROFILES.REQUEST,
   params,
-  isByItself,
+  isBackground,
 })
 export const createProfile = (data: Fields, source?: string) => ({type: CREATE_PROFILE.REQUEST, data, source})
 export const editProfile = (data: Fields) => ({type: EDIT_PROFILE.REQUEST, data})
@@ -109,8 +109,8 @@ export const updateLicenseSequence = (profileId: Id, data: {ids: Id[]; mode: 're
   section,
 })
 export const fetchRecommendProfile = (vertical: string) => ({type: FETCH_RECOMMEND_PROFILE.REQUEST, params: {vertical}})
-// The three price item actions carry their own types, so that one worker step serves them all.
-/** `sentAs` are the subjects under which the same item was sent before, in vain as far as anybody knows. */
+// The three price item actions carry their own request types in `payload.entity`, so that one saga can handle them all.
+/** `sentAs`: the subjects of earlier attempts to save this item. One may have succeeded although its reply was lost. */
 export const createPriceItem = (profileId: Id, data: Fields, sentAs: readonly unknown[] = []) => ({
   type: CREATE_PRICE_ITEM.REQUEST,
   profileId,
@@ -135,7 +135,7 @@ export const submitProfile = (payload: {profileId: Id; autoList?: boolean; creat
   type: SUBMIT_PROFILE.REQUEST,
   payload,
 })
-/** `former` is the list that the person has changed into `medias`; without it all of them are new. `tried` were sent before in vain. */
+/** `former`: the list before the pro's changes; if absent, all `medias` are new. `tried`: items of failed attempts. */
 export const updateProfileMedias = (
   profileId: Id,
   medias: readonly unknown[],
@@ -162,7 +162,7 @@ export const migrateProfile = (data: Fields, payload?: ProfileRequestOptions) =>
   data,
   payload,
 })
-/** With its owner named, only what that screen still holds is cleared. */
+/** With an `owner`, clears only if that screen still owns the data: the next screen may have opened already. */
 export const clearProfileForm = (owner?: number) => ({type: CLEAR_PROFILE_FORM, owner}) as const
 export const clearSetup = (owner?: number) => ({type: CLEAR_SETUP, owner}) as const
 export const completeSection = (section: string) => ({type: COMPLETE_SECTION, section}) as const

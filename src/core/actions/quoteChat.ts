@@ -10,7 +10,7 @@ export const DISCONNECT_CHAT = 'DISCONNECT_CHAT'
 export const CLEAR_REFRESH_CONTENT_STATUS = 'CLEAR_REFRESH_CONTENT_STATUS'
 
 type Id = string | number
-/** Given each live "new chat message" event while a chat is open. */
+/** Receives each live "new chat message" event while a chat is open. */
 export type ChatCallback = (event: {type: string; [field: string]: unknown}) => void
 
 export interface ChatMessageToSend {

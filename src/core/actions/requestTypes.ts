@@ -1,6 +1,6 @@
 import type {ReactElement} from 'react'
 
-/** The back end's answer. `success` false is a refusal, whatever the HTTP status. */
+/** The back end's reply. With `success` false it is a refusal, even if the HTTP status is 200. */
 export interface ReplyEnvelope<Data = unknown> {
   success?: boolean
   data?: Data
@@ -12,44 +12,44 @@ export interface ReplyEnvelope<Data = unknown> {
   [field: string]: unknown
 }
 
-/** What a failure carries, and what the error dialog shows. A whole refused reply serves as one. */
+/** The error of a failed request, as the error dialog shows it. A refused reply can be used as one unchanged. */
 export interface ErrorRecord {
-  /** Absent: the dialog's own heading. Empty: none. */
+  /** Heading of the dialog. If absent, the dialog has its usual one; if empty, none. */
   errorHead?: string
   errorMessage?: string
   /** Shown in preference to `errorMessage`. */
   message?: string
   errorButton?: string
   alignCenter?: boolean
-  /** Present only when the back end answered: a refusal, not trouble with the line. */
+  /** Present only if the back end itself replied; absent after a network failure. */
   success?: boolean
   errorCode?: string
   isNetworkIssue?: boolean
-  /** When something was to be read that did not come; absent for writes. */
+  /** When the failed GET request was sent. Absent for writes, and for refusals with a successful HTTP status. */
   askedAt?: number
   [field: string]: unknown
 }
 
-/** What a screen or worker shows of its own accord: its texts may be translated ones. */
+/** An error as screens and sagas pass it to the dialog. Its texts may be React elements, which are translated. */
 export type ShownError = Omit<ErrorRecord, 'errorHead' | 'errorMessage' | 'errorButton'> & {
   errorHead?: string | ReactElement
   errorMessage?: string | ReactElement
   errorButton?: string | ReactElement
-  /** A second button, which closes the dialog and leads to what it is about. */
-  wayOn?: {label: string | ReactElement; onPress: () => void}
+  /** A second button, which closes the dialog and opens what the error is about. */
+  secondaryAction?: {label: string | ReactElement; onPress: () => void}
 }
 
-/** Every change of the app's state. Payload fields stand beside `type`, under each creator's own names. */
+/** A store action. Its other fields are at the same level as `type`; each action creator has its own. */
 export interface Action {
   type: string
   /** On SUCCESS: the whole reply. */
   result?: ReplyEnvelope
-  /** On FAILURE, where the request's helper gives one. */
+  /** On FAILURE, unless the request helper leaves it out. */
   error?: ErrorRecord
   [field: string]: unknown
 }
 
-/** One asynchronous request: asked, succeeded, failed. */
+/** The three action types of an asynchronous request. */
 export interface RequestTypes<Base extends string = string> {
   REQUEST: `${Base}_REQUEST`
   SUCCESS: `${Base}_SUCCESS`

@@ -7,7 +7,7 @@ export const CLEAR_SUCCESS = 'CLEAR_SUCCESS'
 
 const pendingActionParams = () => ({type: 'act', consumer: false, top: true})
 
-/** What the marketplace asks the pro to accept or decline. */
+/** Requests from the marketplace that the pro can accept or decline. */
 export const getUserPendingActions = () => ({type: CHECK_USER_PENDING_ACTIONS.REQUEST, params: pendingActionParams()})
 export const acceptPendingActions = (insiteMessageId: string | number) => ({
   type: ACCEPT_PENDING_ACTION.REQUEST,

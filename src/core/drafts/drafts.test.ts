@@ -9,7 +9,7 @@ beforeEach(() => {
   sessionOwner.set('A')
 })
 
-test('a draft comes back to its own quote and its own pro alone', async () => {
+test('a draft is found only for its own form and its own user', async () => {
   void formDrafts.keep('quote-R1', mine)
   void formDrafts.keep('quote-R2', {price: '80'})
   void formDrafts.keep('quote-R2')
@@ -23,15 +23,15 @@ test('a draft comes back to its own quote and its own pro alone', async () => {
   expect(await formDrafts.find('quote-R3')).toBeUndefined()
 })
 
-test('a draft waits for a pro whose session ended, and goes when somebody else signs in', async () => {
+test('drafts stay when the same user signs in again, and are deleted when another user does', async () => {
   await formDrafts.keep('quote-R1', mine)
-  await formDrafts.belongTo('A')
+  await formDrafts.deleteOthers('A')
   expect(await formDrafts.find('quote-R1')).toEqual(mine)
-  await formDrafts.belongTo('B')
+  await formDrafts.deleteOthers('B')
   expect(fakeStorage.kept.size).toBe(0)
 })
 
-test('what is still to be kept at a sign-out is not', async () => {
+test('a draft that is still being saved at a sign-out is deleted', async () => {
   void formDrafts.keep('quote-R1', mine)
   sessionOwner.set(undefined)
   void formDrafts.forget()

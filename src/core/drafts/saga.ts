@@ -9,10 +9,10 @@ import {formDrafts} from './drafts'
 
 function* dropOthersDrafts(): SagaIterator<void> {
   const {userId}: SignedInUser = yield select(getUser)
-  if (userId) yield call(formDrafts.belongTo, userId)
+  if (userId) yield call(formDrafts.deleteOthers, userId)
 }
 
-/** Nobody finds what another person on this phone has written. */
+/** Deletes the drafts when the pro signs out or another user signs in on this phone. */
 export function* draftsSaga(): SagaIterator<void> {
   yield takeEvery(SIGNOUT.REQUEST, formDrafts.forget)
   yield takeEvery(isSignIn, guard(dropOthersDrafts))

@@ -6,25 +6,24 @@ import {sessionOwner} from '../session/owner'
 import {formDrafts} from './drafts'
 import type {Draft} from './drafts'
 
-/** Typing need not wait for the device. */
-const REST_MS = 500
+const DEBOUNCE_MS = 500
 
 interface FormDraftOptions {
   form: FormApi
-  /** Tells the form of one record from all others. */
+  /** Identifies the form together with its record, such as "quote-R1". */
   id: string
-  /** Sent, saved or given up: there is nothing to go back to. */
+  /** The form was sent, saved or discarded, so its draft is deleted. */
   isOver?: boolean
-  /** Whoever closes the form has decided about it: the draft is for an app that ends over it. */
+  /** Closing the form deletes the draft, which then only helps if the phone kills the app while the form is open. */
   endsWithForm?: boolean
-  /** The fields that say something else than at the start, with those that say nothing without them. */
+  /** Names of the fields that differ from the initial values, and of those that make no sense without them. */
   changedFields: (values: Draft, start: Draft) => readonly string[]
 }
 
 interface KeptField {
-  /** Null where it was emptied. */
+  /** Null if the field was cleared. */
   typed: unknown
-  /** What the record said then. */
+  /** The record's value when the draft was stored. */
   before: unknown
 }
 
@@ -39,7 +38,7 @@ function changesIn(
     : undefined
 }
 
-/** What the record says anew since then is not written over. */
+/** Fills in the draft, except for fields whose value in the record has changed since it was stored. */
 function fillIn(form: FormApi, draft: Record<string, KeptField>, changedFields: FormDraftOptions['changedFields']) {
   const {initialValues: start = {}} = form.getState()
   const fields = Object.entries(draft)
@@ -54,7 +53,7 @@ function fillIn(form: FormApi, draft: Record<string, KeptField>, changedFields: 
   )
 }
 
-/** Fills a form with what was left half-written, and keeps what is typed from then on. */
+/** Restores the draft of a form, and from then on stores what the pro types. */
 export function useFormDraft({form, id, isOver = false, endsWithForm = false, changedFields}: FormDraftOptions): void {
   const readChanges = useEffectEvent(() => changesIn(form, changedFields))
   const fill = useEffectEvent((draft: Draft) => fillIn(form, draft as Record<string, KeptField>, changedFields))
@@ -66,7 +65,7 @@ export function useFormDraft({form, id, isOver = false, endsWithForm = false, ch
     let writer: string | undefined
     const keep = () => {
       cancelKeeping = undefined
-      // Somebody else may have signed in over this form.
+      // Another user may have signed in while this form was open.
       if (writer === sessionOwner.get()) void formDrafts.keep(id, readChanges())
     }
     const keepNow = () => {
@@ -80,12 +79,12 @@ export function useFormDraft({form, id, isOver = false, endsWithForm = false, ch
         () => {
           writer ??= sessionOwner.get()
           cancelKeeping?.()
-          cancelKeeping = clock.after(appState.current() === 'active' ? REST_MS : 0, keep)
+          cancelKeeping = clock.after(appState.current() === 'active' ? DEBOUNCE_MS : 0, keep)
         },
         {values: true},
       )
     })
-    // From there on a phone may end the app without a word.
+    // In the background a phone may kill the app without notice.
     const releaseState = appState.onChange(status => {
       if (status !== 'active') keepNow()
     })

@@ -17,7 +17,7 @@ const COUNTS = 'FETCH_NOTIFICATION_STATUS_REQUEST'
 const HALF_A_MINUTE = 30_000
 
 let store: ReturnType<typeof createTestStore>
-/** Answers of the event service in turn; after them it holds the request open. */
+/** Replies of the event service, in this order. After the last one it keeps the request open. */
 let replies: (ScriptedReply | null)[]
 
 const events = (...list: object[]) => ({json: {success: true, data: {events: list}}})
@@ -44,30 +44,30 @@ async function poll(...answers: (ScriptedReply | null)[]) {
   return newActions()
 }
 
-test('each event reaches whom it concerns, then the counts are asked for', async () => {
-  const told = await poll(events({type: 'NCM', quoteId: 7, timestamp: 9}, {type: '?'}, {type: 'DEAL_SOLD'}), events())
-  expect(told).toEqual([
+test('each event is dispatched to its feature, and then the unread counts are fetched', async () => {
+  const result = await poll(events({type: 'NCM', quoteId: 7, timestamp: 9}, {type: '?'}, {type: 'DEAL_SOLD'}), events())
+  expect(result).toEqual([
     {type: 'NEW_CHAT_MESSAGE', quoteId: 7, timestamp: 9},
     {type: 'NEW_DEAL_SOLD'},
     {type: COUNTS},
     {type: COUNTS},
   ])
-  // A service that does not wait for news is asked once a second.
+  // A service that replies at once without events is polled once a second.
   expect(fakeHttp.requests).toHaveLength(2)
   await jest.advanceTimersByTimeAsync(1000)
   expect(fakeHttp.requests).toHaveLength(3)
 })
 
-test('a request whose line died without a word makes place for a new one at once', async () => {
+test('a polling request that times out is followed by a new one at once', async () => {
   await poll()
-  fakeHttp.reply = ({patienceMs}) => new Promise(resolve => setTimeout(() => resolve(null), patienceMs))
+  fakeHttp.reply = ({timeoutMs}) => new Promise(resolve => setTimeout(() => resolve(null), timeoutMs))
   store.dispatch(cancelEventPolling())
   await poll()
   await jest.advanceTimersByTimeAsync(3 * 55_000)
   expect(fakeHttp.requests).toHaveLength(5)
 })
 
-test('an open chat takes its messages itself; quote updates go to their listeners', async () => {
+test('an open chat receives its messages directly, and listeners receive the quote updates', async () => {
   const callback = jest.fn()
   store.dispatch(connectChat(undefined, callback))
   store.dispatch(addInSiteEventListener('QU', event => callback('a', event), 'a'))
@@ -84,7 +84,7 @@ test('an open chat takes its messages itself; quote updates go to their listener
   expect(await poll(events(update))).toEqual([{type: 'QUOTE_UDPATE_RECEIVED', quoteId: 3}, {type: COUNTS}])
 })
 
-test('the third failure in a row ends it; a success starts the count again', async () => {
+test('polling stops after the third failure in a row; a success resets the count', async () => {
   await poll(null, events({type: '?'}), null, null, null)
   for (const requests of [3, 4, 5]) {
     jest.advanceTimersByTime(HALF_A_MINUTE)
@@ -97,7 +97,7 @@ test('the third failure in a row ends it; a success starts the count again', asy
   expect(fakeHttp.requests).toHaveLength(6)
 })
 
-test('one request is open at a time, and none while the app is away or nobody is signed in', async () => {
+test('only one polling request is open, and none in the background or while signed out', async () => {
   await poll()
   await poll()
   expect(fakeHttp.requests).toHaveLength(1)
@@ -111,7 +111,7 @@ test('one request is open at a time, and none while the app is away or nobody is
   expect(fakeHttp.requests).toHaveLength(1)
 })
 
-test('what the last open request answers after a sign-out concerns nobody', async () => {
+test('events that arrive after a sign-out are ignored', async () => {
   let answer = (_reply: ScriptedReply) => {}
   fakeHttp.reply = () =>
     new Promise(resolve => {
@@ -125,7 +125,7 @@ test('what the last open request answers after a sign-out concerns nobody', asyn
   expect(newActions()).toEqual([])
 })
 
-test('an app event is posted as it is, one at a time, and its failure disturbs nobody', async () => {
+test('an app event is dropped while another one is being sent, and a failure shows no error', async () => {
   const worker = store.run(eventSaga)
   fakeHttp.reply = () => ({json: {success: false}})
   store.dispatch(requestAppEvent('PE', {event: 'Buy Credit Failure'}, true))

@@ -28,8 +28,8 @@ import {getIsAuthenticated, getUser} from '../session/slice'
 import type {AuthState} from '../session/slice'
 import type {InSiteEventState} from './slice'
 
-/** The service holds a request for less than 30 s; an iPhone gives it up after 60. */
-const POLL_PATIENCE_MS = 55_000
+/** The service keeps a request open for less than 30 s; an iPhone aborts it after 60 s. */
+const POLL_TIMEOUT_MS = 55_000
 const IDLE_PAUSE_MS = 1000
 const RETRY_AFTER_MS = 30_000
 const RETRIES_IN_A_ROW = 2
@@ -55,12 +55,12 @@ function* handleEvent(event: LiveEvent, listeners: InSiteEventState['listenerMap
   }
 }
 
-/** Hands each event to whom it concerns. Answers whether the reply was a good one. */
+/** Passes each event on. Returns false if the reply counts as a failure. */
 function* handleReply({data, errorCode}: ReplyEnvelope<{events?: LiveEvent[]}>): SagaIterator<boolean> {
   if (!Array.isArray(data?.events)) return !errorCode
   const listeners: InSiteEventState['listenerMap'] = yield select((state: LiveState) => state.inSiteEvent.listenerMap)
   for (const event of data.events) yield call(handleEvent, event, listeners)
-  // After a sign-out the last open request still answers; its counts would be nobody's.
+  // The last request may still be answered after a sign-out, when there are no counts to fetch.
   const {nftoken}: AuthState['user'] = yield select(getUser)
   if (nftoken) yield put(fetchNotificationStatus())
   return true
@@ -72,20 +72,20 @@ function* pollOnce(signal: AbortSignal): SagaIterator<boolean> {
     const envelope: ReplyEnvelope<{events?: LiveEvent[]}> = yield call(
       getApi,
       '/internalEvent/api/events',
-      {patienceMs: POLL_PATIENCE_MS, isBackground: true},
+      {timeoutMs: POLL_TIMEOUT_MS, isBackground: true},
       signal,
     )
     const isGood: boolean = yield call(handleReply, envelope)
-    // The service did not wait for anything to tell: neither it nor the battery bears that many questions.
+    // If the service replies at once without events, pause: constant requests would strain it and the battery.
     if (!envelope.data?.events?.length && clock.now() - askedAt < IDLE_PAUSE_MS) yield delay(IDLE_PAUSE_MS)
     return isGood
   } catch (error) {
-    // Somebody else signed in while the request was open, or its line died without a word: ask anew at once.
-    return isOfFormerSession(error) || clock.now() - askedAt >= POLL_PATIENCE_MS
+    // No failure if another user has signed in meanwhile or the request has timed out: the next one follows at once.
+    return isOfFormerSession(error) || clock.now() - askedAt >= POLL_TIMEOUT_MS
   }
 }
 
-/** One request after another; the event service holds each open until it has something to tell. */
+/** Long polling: the event service keeps each request open until there is an event. */
 function* pollEvents(signal: AbortSignal): SagaIterator {
   let retries = 0
   while (true) {
@@ -101,12 +101,12 @@ function* pollEvents(signal: AbortSignal): SagaIterator {
   }
 }
 
-/** With the session, so that the next sign-in finds no loop that still waits to try again for the former one. */
+/** Polling also ends with the session. Otherwise its loop might still wait for a retry when the next user signs in. */
 const endsPolling = ({type, error}: {type: string; error?: ErrorRecord}) =>
   type === CANCEL_EVENT_POLLING || type === SIGNOUT.REQUEST || (type === VALIDATE_TOKEN.FAILURE && isSessionOver(error))
 
 function* poll(): SagaIterator {
-  // A start that ends after the person has left the app leaves the asking to their return.
+  // In the background there is no polling. It starts when the pro returns to the app.
   if (appState.current() !== 'active' || !(yield select(getIsAuthenticated))) return
   const open = new AbortController()
   try {

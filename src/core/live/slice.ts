@@ -9,7 +9,7 @@ import type {addInSiteEventListener, LiveEventListener, removeInSiteEventListene
 
 export interface InSiteEventState {
   pollingStarted: boolean
-  /** By the event's name, then by a key of the listener's choice. */
+  /** Listeners by event name, then by the key with which they were added. */
   listenerMap: Record<string, Record<string, LiveEventListener>>
 }
 
@@ -37,6 +37,6 @@ export function inSiteEventReducer(state: InSiteEventState = initialState, actio
   }
 }
 
-/** App events pass through the store without leaving anything. */
+/** App events leave no state behind. */
 const nothing = {}
 export const appEventReducer = (state: object = nothing) => state

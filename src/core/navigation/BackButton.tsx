@@ -11,7 +11,7 @@ import {useShellTexts} from './texts'
 interface BackButtonProps {
   onPress: () => void
   color?: string
-  /** Put in place as the button is pressed, for screens that changed it. */
+  /** The status bar style to restore on press, for screens that changed it. */
   statusBarStyle?: StatusBarStyle
   style?: StyleProp<ViewStyle>
 }
@@ -19,7 +19,7 @@ interface BackButtonProps {
 const isAndroid = device.os === 'android'
 const BAR_HEIGHT = isAndroid ? 54 : 44
 
-/** The platform's back button, as the headers of the stack show it. */
+/** The back button in native headers, in the platform's own style. */
 export function BackButton({onPress, color = legacyColors.topaz, statusBarStyle, style}: BackButtonProps) {
   const texts = useShellTexts()
   const press = () => {

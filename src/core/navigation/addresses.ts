@@ -4,7 +4,7 @@ import {links} from '@/platform/links'
 
 export type QueryItem = [name: string, value: string]
 
-/** Text with a broken percent escape is taken as it stands: an outside address must never stop the app. */
+/** Leaves text with an invalid percent escape as it is: an address from outside must never crash the app. */
 function decodeItem(text: string) {
   const spaced = text.replace(/\+/g, ' ')
   try {
@@ -31,7 +31,7 @@ export const readQuery = (query: string): Record<string, string> => Object.fromE
 export const writeQuery = (items: readonly QueryItem[]) =>
   items.map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(value)}`).join('&')
 
-interface Place {
+interface ParsedAddress {
   scheme: string
   /** With its port, in lower case. */
   host: string
@@ -39,57 +39,57 @@ interface Place {
 }
 
 /**
- * Where an address leads. Hosts with a user name, a backslash or anything else that a browser would read
- * differently from us count as unknown, so that no such address passes for the maker's.
+ * Splits an address. Returns undefined for hosts with a user name, a backslash or anything else that a browser might
+ * read differently, so that no such address passes for the maker's.
  */
-function placeOf(address: string): Place | undefined {
+function parseAddress(address: string): ParsedAddress | undefined {
   const [, scheme, host, rest] = /^([a-z][a-z\d+.-]*):\/\/([a-z\d.-]+(?::\d+)?)(?=[/?#]|$)(.*)$/is.exec(address) ?? []
   return scheme && host ? {scheme: scheme.toLowerCase(), host: host.toLowerCase(), rest: rest ?? ''} : undefined
 }
 
-const makerPlaces = MAKER_WEB_ORIGINS.map(placeOf).filter(place => place !== undefined)
+const makerOrigins = MAKER_WEB_ORIGINS.map(parseAddress).filter(parsed => parsed !== undefined)
 
-/** The path of an address of the maker's web sites, without its leading "/"; nothing for any other address. */
+/** The path of an address on the maker's web sites, without its leading "/"; undefined for any other address. */
 export function makerPath(address: string): string | undefined {
-  const place = placeOf(address)
+  const parsed = parseAddress(address)
   const isMaker =
-    place &&
-    makerPlaces.some(
-      ({scheme, host}) => place.scheme === scheme && (place.host === host || place.host.endsWith(`.${host}`)),
+    parsed &&
+    makerOrigins.some(
+      ({scheme, host}) => parsed.scheme === scheme && (parsed.host === host || parsed.host.endsWith(`.${host}`)),
     )
-  return isMaker ? place.rest.replace(/^\//, '') : undefined
+  return isMaker ? parsed.rest.replace(/^\//, '') : undefined
 }
 
 export const checkIsVakoUrl = (address: string | undefined) => makerPath(address ?? '') !== undefined
 
-/** Stricter than `checkIsVakoUrl`: only these pages are handed the session and may hand one over. */
+/** Stricter than `checkIsVakoUrl`: excludes subdomains. Only these pages may get the session token or pass one on. */
 export function isMakerPage(address: string) {
-  const place = placeOf(address)
-  return place !== undefined && makerPlaces.some(({scheme, host}) => place.scheme === scheme && place.host === host)
+  const parsed = parseAddress(address)
+  return parsed !== undefined && makerOrigins.some(({scheme, host}) => parsed.scheme === scheme && parsed.host === host)
 }
 
-/** Login tokens side by side, with the sign before them and the one that leads on to another item. */
+/** Match the login tokens in a query, with the separators before and after them. */
 const LOGIN_TOKENS = [
   /([?&])(?:t?nftoken=[^&#\s]*(&|(?=[#\s]|$)))+/gi,
-  // In an address that is itself an item of another one.
+  // The same in an escaped address that is a parameter of another one.
   /(%3F|%26)(?:t?nftoken%3D(?:(?!%2[36])[^&#\s])*(%26|(?=%23|[&#\s]|$)))+/gi,
 ]
 
-/** Fit for others' eyes: an address, or a text with one, without the tokens that would sign its reader in. */
+/** Removes login tokens from an address, or a text with addresses, before it is logged or shared. */
 export const withoutLoginTokens = (text: string) =>
   LOGIN_TOKENS.reduce(
     (rest, tokens) => rest.replace(tokens, (_found, before: string, after: string) => after && before),
     text,
   )
 
-/** A letter may stand there as an escape, and the name of a token with it be hidden. */
+/** Decodes escaped letters, behind which the name of a token could hide, such as "%74nftoken". */
 const withPlainLetters = (address: string) =>
   address.replace(/%(?:4[1-9a-f]|5[\da]|6[1-9a-f]|7[\da])/gi, decodeURIComponent)
 
-/** For a link that anybody may have written: no page of the maker's opens in the name of its sender. */
-export const inOwnName = (address: string) => withoutLoginTokens(withPlainLetters(address))
+/** Removes login tokens from a link from outside: they would open the maker's page as another user. */
+export const withoutForeignLogin = (address: string) => withoutLoginTokens(withPlainLetters(address))
 
-/** The maker's page with the token that signs its reader in, once; all else in the address stays as it was. */
+/** Adds the one-time token that signs the pro in on the maker's page. The rest of the address stays as it is. */
 export function withTempToken(address: string, token: string): string {
   const [location = '', ...fragment] = address.split('#')
   const [page = '', query = ''] = location.split(/\?(.*)/s)
@@ -98,10 +98,10 @@ export function withTempToken(address: string, token: string): string {
   return [withToken, ...fragment].join('#')
 }
 
-/** Store builds open nothing that travels in the clear. */
+/** Release builds accept only https. */
 export const isWebAddress = (text: string) => (CURRENT_ENV === 'release' ? /^https:\/\//i : /^https?:\/\//i).test(text)
 
-/** The one way out of the app. False when the address is refused or nothing on the phone opens it. */
+/** Opens an address outside the app. Resolves with false if it is refused or no app can open it. */
 export async function openAddress(address: string): Promise<boolean> {
   try {
     if (!(await links.canOpen(address))) return false
@@ -112,7 +112,7 @@ export async function openAddress(address: string): Promise<boolean> {
   }
 }
 
-/** The id in the address of a video page; an id alone comes back as it is. */
+/** The id in the address of a video page. A bare id is returned unchanged. */
 export function getYoutubeId(address: string | undefined): string {
   if (!address?.includes('https')) return address ?? ''
   const [path = '', query = ''] = address.replace(/#.*$/s, '').split('?')
@@ -121,6 +121,6 @@ export function getYoutubeId(address: string | undefined): string {
 
 const bannerSize = device.pixelRatio > 2 ? '!banner-3x' : '!banner-2x'
 
-/** The maker's file server cuts its pictures to the size of a banner when the address asks for it. */
+/** The address at which the maker's file server returns the picture in banner size. */
 export const convertOss = (address: string) =>
   IMAGE_HOST_MARKER && address.includes(IMAGE_HOST_MARKER) ? address + bannerSize : address

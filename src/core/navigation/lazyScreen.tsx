@@ -9,13 +9,13 @@ import {BugReporter} from '../tracking/BugReporter'
 import {navigationRef, navigationService} from './service'
 import {useShellTexts} from './texts'
 
-const QUIET_MS = 300
+const SPINNER_DELAY_MS = 300
 
-/** Shows nothing for a moment: most screens are there before a person could see a spinner. */
+/** Shows a spinner only after a moment, because most screens load sooner and it would just flicker. */
 export function QuietLoader() {
   const texts = useShellTexts()
   const [isLate, setIsLate] = useState(false)
-  useEffect(() => clock.after(QUIET_MS, () => setIsLate(true)), [])
+  useEffect(() => clock.after(SPINNER_DELAY_MS, () => setIsLate(true)), [])
   return (
     <View style={styles.fill}>
       {isLate && <ActivityIndicator accessibilityLabel={texts.loading} color={appColors.main} />}
@@ -23,7 +23,7 @@ export function QuietLoader() {
   )
 }
 
-/** In place of a screen or page that did not come. */
+/** Shown in place of a screen or web page that could not be loaded. */
 export function ScreenFailed({onRetry, onBack}: {onRetry: () => void; onBack?: () => void}) {
   const texts = useShellTexts()
   return (
@@ -39,7 +39,7 @@ export function ScreenFailed({onRetry, onBack}: {onRetry: () => void; onBack?: (
   )
 }
 
-/** A screen that cannot be fetched or breaks while it draws must not take the whole app with it. */
+/** Keeps a screen that can't be loaded or fails to render from crashing the whole app. */
 class ScreenBoundary extends Component<{children: ReactNode}, {hasFailed: boolean}> {
   override state = {hasFailed: false}
 
@@ -51,12 +51,12 @@ class ScreenBoundary extends Component<{children: ReactNode}, {hasFailed: boolea
     BugReporter.logError(error)
   }
 
-  /** Draws the screen anew, and so fetches it again when that was what failed. */
+  /** Renders the screen again, which also re-fetches its code if that had failed. */
   retry = () => this.setState({hasFailed: false})
 
   override render() {
     if (!this.state.hasFailed) return this.props.children
-    // The screen's own header went with it.
+    // The screen's own back button is gone as well.
     const canGoBack = navigationRef.isReady() && navigationRef.canGoBack()
     return <ScreenFailed onBack={canGoBack ? navigationService.goBack : undefined} onRetry={this.retry} />
   }

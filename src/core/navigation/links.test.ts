@@ -49,7 +49,7 @@ describe('a link that arrives while the app runs', () => {
       'PaymentScreen',
       {billId: 'B7', status: 'checkout-verify-fail', isNavgoBack: true},
     ],
-    // No screen here, an unreadable escape, a subdomain: the web site itself can show them.
+    // Without a screen in the app, with an invalid escape, on a subdomain: all these open as web pages.
     ...[
       'https://maker.test/zh-hk/about?x=1',
       'https://maker.test/zh-hk/biz/55',
@@ -63,7 +63,7 @@ describe('a link that arrives while the app runs', () => {
   })
 
   it.each(['', 'vakopro://', 'vakopro://nothing/1', 'tel:+85291234567'])(
-    '%p leads to the home tabs at a start, and nobody away from their work',
+    '%p has no screen: it opens the home tabs at launch and is ignored later',
     link => {
       handleDeepLink(link, false)
       expect(reset).not.toHaveBeenCalled()
@@ -73,14 +73,14 @@ describe('a link that arrives while the app runs', () => {
   )
 
   it.each(['tnftoken=U&x=1', 'x=1&nftoken=U', '%74nftoken=U&x=1'])(
-    'opens no page in the name of its sender: %s',
+    'opens a web page without the login token in the link: %s',
     query => {
       handleDeepLink(`https://maker.test/zh-hk/about?${query}`, false)
       expect(navigate).toHaveBeenCalledWith({routeName: 'WebView', params: {uri: 'https://maker.test/zh-hk/about?x=1'}})
     },
   )
 
-  it('leaves the app for an address of somebody else, whatever it mentions', async () => {
+  it('opens an external address outside the app, even if it contains internal links', async () => {
     const address = 'https://other.test/?from=vakopro://&see=https://maker.test/bill/B7'
     handleDeepLink(address, false)
     await settle()
@@ -88,7 +88,7 @@ describe('a link that arrives while the app runs', () => {
     expect(reset).not.toHaveBeenCalled()
   })
 
-  it('leads nobody away from their work when nothing on the phone opens the address', async () => {
+  it('stays on the open screen if no app on the phone can open the address', async () => {
     fakeLinks.missing = ['unknown']
     handleDeepLink('unknown://place', false)
     await settle()
@@ -104,13 +104,13 @@ describe('a link that started the app', () => {
       'https://maker.test/zh-hk/about',
       [{name: 'Supplier'}, {name: 'WebView', params: {uri: 'https://maker.test/zh-hk/about'}}],
     ],
-  ])('%s lies on the home tabs', (link, routes) => {
+  ])('%s opens its screen above the home tabs', (link, routes) => {
     handleDeepLink(link, true)
     expect(reset).toHaveBeenCalledWith({index: 1, routes})
   })
 
   it.each(['vakopro://notifications/9', 'https://maker.test/dashboard/notification/9'])(
-    '%s has the list beneath it',
+    '%s opens the notification above the list of notifications',
     link => {
       handleDeepLink(link, true)
       const routes = [{name: 'NotificationList'}, {name: 'NotificationDetail', params: {notificationId: '9'}}]
@@ -131,11 +131,11 @@ it.each([
   ['https://evil.test/https://maker.test/', false, false],
   ['https://maker.test@evil.test/', false, false],
   ['https://evil.test\\@maker.test/', false, false],
-])("%s: the maker's %p, handed the session %p", (address, isMakers, getsSession) => {
+])("%s is the maker's: %p, may get the session token: %p", (address, isMakers, getsSession) => {
   expect([checkIsVakoUrl(address), isMakerPage(address)]).toEqual([isMakers, getsSession])
 })
 
-it('opens nothing that could run inside the phone', async () => {
+it('refuses to open script, data, file and intent addresses', async () => {
   for (const address of ['javascript:alert(1)', 'data:text/html,x', 'file:///etc/hosts', 'intent://x']) {
     expect(await openAddress(address)).toBe(false)
   }
@@ -152,11 +152,11 @@ it.each([
   ],
   ['Why? See /a?nftoken=T now', 'Why? See /a now'],
   ['/a?to=https://maker.test/b?tnftoken=U&x=1', '/a?to=https://maker.test/b?x=1'],
-])('logs %s without what signs its reader in', (address, logged) => {
+])('removes the login tokens from %s', (address, logged) => {
   expect(withoutLoginTokens(address)).toBe(logged)
 })
 
-it("reads the ids of videos and sizes the maker's pictures", () => {
+it("extracts video ids and requests the maker's pictures in banner size", () => {
   expect([
     getYoutubeId('https://video.test/watch?v=abc&t=1'),
     getYoutubeId('https://v.test/abc?si=1#t'),

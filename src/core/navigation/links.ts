@@ -1,19 +1,19 @@
 import {URL_SCHEMES} from '@/buildSettings'
 import {UniversalTracker} from '../tracking/UniversalTracker'
-import {inOwnName, makerPath, openAddress, readQuery, withoutLoginTokens} from './addresses'
+import {withoutForeignLogin, makerPath, openAddress, readQuery, withoutLoginTokens} from './addresses'
 import {isHomeTab, navigationService, navReset} from './service'
 import type {ResetRoute} from './service'
 
 export interface DeepLinkTarget {
   routeName: string
   params?: Record<string, unknown>
-  /** The tab, or the route of the root stack, that holds `routeName`. */
+  /** The tab, or the route of the root stack, that contains `routeName`. */
   rootRouteName?: string
-  /** Lies under the target inside `rootRouteName`, so that "back" leads to it. */
+  /** Opened beneath the target inside `rootRouteName`, so that "back" leads to it. */
   initialRootRouteScreen?: {name: string}
 }
 
-/** Splits a path into its segments; what its query says of a campaign becomes the source of this visit. */
+/** Splits a path into its segments. Campaign parameters in its query are registered as the source of this visit. */
 function readPath(path: string) {
   const start = path.indexOf('?')
   const query = start < 0 ? undefined : readQuery(withoutLoginTokens(path.slice(start)).replace(/^\?/, ''))
@@ -29,7 +29,7 @@ const oneNotification = (notificationId: string): DeepLinkTarget => ({
   initialRootRouteScreen: {name: 'NotificationList'},
 })
 
-/** Links of the app's own scheme, without it. */
+/** Resolves links of the app's own scheme, which are passed without the scheme. */
 export function SupplierDeepLinkResolver(path: string): DeepLinkTarget | undefined {
   if (!path || path.startsWith('/')) return undefined
   const {segments} = readPath(path)
@@ -91,7 +91,7 @@ function billTarget(billId: string | undefined, kind: string | undefined, status
   return {routeName: 'PaymentReceiptDashboard', params: {billId, payType: PAY_TYPES.get(kind) ?? 'checkout'}}
 }
 
-/** Pages that only the maker's customer app has as screens; here they open as web pages and are counted. */
+/** Pages that are screens only in the maker's app for customers. This app opens them as web pages and tracks that. */
 function customerPageKind([locale, page, ...rest]: string[]) {
   if (locale === 'project') return 'consumer-dashboard'
   if (locale !== 'zh-hk' && locale !== 'en') return undefined
@@ -112,14 +112,14 @@ function customerPageKind([locale, page, ...rest]: string[]) {
   }
 }
 
-/** Paths of the maker's web sites that this app has a screen for; all others are left to the in-app web view. */
+/** Resolves paths of the maker's web sites for which this app has a screen. All others open in the in-app web view. */
 export function UniversialLinkResolver(path: string): DeepLinkTarget | undefined {
   if (!path || path.startsWith('/')) return undefined
   let decoded: string
   try {
     decoded = decodeURIComponent(path)
   } catch {
-    // A broken escape: the web site can still make sense of it.
+    // An invalid escape: the web site may still understand it.
     return undefined
   }
   const {segments, query} = readPath(decoded)
@@ -157,8 +157,8 @@ const OWN_PREFIX = `${URL_SCHEMES}://`
 const isOwnLink = (uri: string) => uri.toLowerCase().startsWith(OWN_PREFIX)
 
 /**
- * Leads a link to its screen, whichever way it came: a link opened on the phone, a clicked notification.
- * With `reset` (a start) the screen lies on the home tabs alone, else on whatever shows.
+ * Opens the screen for a link, whether it was tapped on the phone or came with a notification. With `reset`, as at a
+ * launch, the screen has only the home tabs beneath it; otherwise it opens above the open screens.
  */
 export function handleDeepLink(uri: string, reset: boolean) {
   const path = (isOwnLink(uri) && uri.slice(OWN_PREFIX.length).split(OWN_PREFIX)[0]) || uri
@@ -172,10 +172,10 @@ export function handleDeepLink(uri: string, reset: boolean) {
     if (reset) resetTo(target)
     else navigationService.navigate(target)
   } else if (!uri.includes('://') || isOwnLink(uri)) {
-    // Only a start needs a place to go: whoever is at work keeps what is written there.
+    // Without a screen for the link, a launch opens the home tabs. Later the pro stays on the open screen.
     if (reset) resetToHome()
   } else if (webPath !== undefined) {
-    const page = {name: 'WebView', params: {uri: inOwnName(uri)}}
+    const page = {name: 'WebView', params: {uri: withoutForeignLogin(uri)}}
     if (reset) navReset({index: 1, routes: [HOME, page]})
     else navigationService.navigate({routeName: page.name, params: page.params})
   } else {

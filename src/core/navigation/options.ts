@@ -4,10 +4,10 @@ import type {ScreenOptions} from './routes'
 
 const {fontFamily, fontSize, fontWeight} = typography.Large
 
-/** Phones know how high their own bar is; a browser's is as high as the screens' own. */
+/** The height only applies in a browser, where it matches the screens' own bars. Phones use the native height. */
 const bar = {backgroundColor: colorsV1.white, height: dimensions.navbarHeight}
 
-/** How a screen moves, and how the platform's header looks where one is shown: like the screens' own. */
+/** Default transition of the screens, and a native header that looks like the screens' own bars. */
 export const defaultScreenOptions: ScreenOptions = {
   ...slidesIn,
   headerStyle: bar,

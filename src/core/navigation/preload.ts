@@ -2,10 +2,10 @@ import type {RouteRecord} from './routes'
 
 let routes: readonly RouteRecord[] = []
 
-/** The root navigator tells which screens there are; features must not know one another's. */
+/** Called by the root navigator, since features must not import one another's screens. */
 export function setPreloadable(known: readonly RouteRecord[]) {
   routes = known
 }
 
-/** Fetches the code of a screen that will probably be opened next. On a phone it is there already. */
+/** Fetches the code of a screen that will probably be opened next. On a phone the code is already there. */
 export const preloadScreen = (name: string) => routes.find(route => route.name === name)?.component.preload?.()

@@ -5,9 +5,9 @@ export {lazyScreen} from './lazyScreen'
 
 export type ScreenOptions = NativeStackNavigationOptions
 
-/** What every screen can do with its navigator; names and parameters are those of the route tables. */
+/** The part of the navigator that screens use. Route names and parameters are those of the route tables. */
 export interface ScreenNavigation {
-  /** Opens the route; one that is open already is gone back to. */
+  /** Opens the route, or goes back to it if it is already open. */
   navigate(name: string, params?: object): void
   push(name: string, params?: object): void
   replace(name: string, params?: object): void
@@ -15,7 +15,7 @@ export interface ScreenNavigation {
   canGoBack(): boolean
   pop(count?: number): void
   popToTop(): void
-  /** Goes back to the route; where it is not open it takes the place of this screen. */
+  /** Goes back to the route. If it is not open, it replaces this screen. */
   popTo(name: string, params?: object): void
   setParams(params: object): void
   setOptions(options: ScreenOptions): void
@@ -37,14 +37,14 @@ export interface RouteRecord {
   /** Made by `lazyScreen`, so that its code is fetched when it is first opened. */
   component: ((props: never) => ReactNode) & {preload?: () => void}
   options?: ScreenOptions | ((context: {route: {name: string; params?: object}}) => ScreenOptions)
-  /** Parameters given when the route is opened are laid over these. */
+  /** Overridden by the parameters with which the route is opened. */
   initialParams?: object
   /**
-   * The parameters that name the record which the screen is about. A link may open the screen for another one while it
-   * is open: it then begins anew, with nothing of the former record left to read, press or send.
+   * The parameters that identify the screen's record. If a link opens another record while the screen is open, the
+   * screen remounts, so that nothing of the previous record remains.
    */
   record?: readonly string[]
-  /** Two records can be open at once: a screen with an open sheet or something unsaved stays, and the other record opens above it. */
+  /** A screen with an open sheet or unsaved changes stays open, and another record opens above it. */
   staysInUse?: boolean
 }
 

@@ -2,7 +2,7 @@ import {CommonActions, createNavigationContainerRef} from '@react-navigation/nat
 import type {NavigationAction, NavigationState, PartialState} from '@react-navigation/native'
 
 declare global {
-  // The library reads the app's routes from this name; each screen types its own parameters.
+  // The library takes the types of all routes from this interface. Here each screen types its own parameters instead.
   namespace ReactNavigation {
     interface RootParamList {
       [routeName: string]: object | undefined
@@ -10,13 +10,12 @@ declare global {
   }
 }
 
-/** The one reference to the navigation container. */
 export const navigationRef = createNavigationContainerRef<ReactNavigation.RootParamList>()
 
 export interface Destination {
   routeName?: string
   params?: object
-  /** The route that holds `routeName` in a navigator of its own. */
+  /** The parent route, whose nested navigator contains `routeName`. */
   rootRouteName?: string
 }
 
@@ -27,7 +26,7 @@ export interface ResetRoute {
 }
 
 interface ResetTo {
-  /** Position that shows. */
+  /** Index of the visible route. */
   index?: number
   routes?: ResetRoute[]
   /** Keeps the first `index` routes that are open and puts `routes` on top of them. */
@@ -39,23 +38,23 @@ export type HomeTab = (typeof HOME_TABS)[number]
 
 export const isHomeTab = (name: string | undefined): name is HomeTab => HOME_TABS.some(tab => tab === name)
 
-/** How far a person has come into the app. */
-export type Place = 'logo' | 'language' | 'introduction' | 'signIn' | 'work'
+/** Where the user is: on one of the start screens, signing in, or beyond ("work"). */
+export type Stage = 'logo' | 'language' | 'introduction' | 'signIn' | 'work'
 
-const ENTRANCE: Partial<Record<string, Place>> = {
+const ENTRANCE: Partial<Record<string, Stage>> = {
   EntryLoading: 'logo',
   LanguageSelect: 'language',
   SupplierFirstLaunch: 'introduction',
 }
 
-export function placeOfPerson(): Place {
+export function currentStage(): Stage {
   const routes = navigationRef.isReady() ? (navigationRef.getRootState()?.routes ?? []) : []
   if (routes.some(({name}) => name === 'LoginRoute')) return 'signIn'
   const [first] = routes
   return first ? (ENTRANCE[first.name] ?? 'work') : 'logo'
 }
 
-/** Ready once the first screens are drawn; what is asked of the service before that is lost. */
+/** Resolves once the first screens are mounted. Calls to `navigationService` before that have no effect. */
 export async function untilNavigationReady() {
   if (navigationRef.isReady()) return
   await new Promise<void>(resolve => {
@@ -66,7 +65,7 @@ export async function untilNavigationReady() {
   })
 }
 
-/** For news that can wait: whoever has opened something above the first screen may be writing there. */
+/** Resolves once no screen is open above the first one. For messages that must not interrupt the pro's typing. */
 export async function untilNothingIsOpen() {
   const isOpen = () => navigationRef.isReady() && (navigationRef.getRootState()?.routes.length ?? 0) > 1
   if (!isOpen()) return
@@ -85,19 +84,19 @@ function navigate({routeName, params, rootRouteName}: Destination) {
     navigationRef.dispatch(CommonActions.navigate(routeName, params))
     return
   }
-  // A tab that was never opened gets its list beneath the screen, so that "back" has somewhere to go.
+  // With `initial` false, a tab that was never opened gets its first screen beneath this one, so that "back" works.
   const nested = isHomeTab(rootRouteName) ? {screen: routeName, params, initial: false} : {screen: routeName, params}
   const areTabsShown = navigationRef.getRootState()?.routes.at(-1)?.name === 'Supplier'
   navigationRef.dispatch(
     isHomeTab(rootRouteName) && !areTabsShown
-      ? // By way of the root stack: it lets a screen above the tabs hold on to what is written there, and knows the tabs also
-        // while none are open, as before the first profile.
+      ? // Through the root stack: it lets a screen above the tabs ask about unsaved text first, and can open the tabs if
+        // they are not open yet, as before the first profile.
         CommonActions.navigate('Supplier', {screen: rootRouteName, params: nested})
       : CommonActions.navigate(rootRouteName, nested),
   )
 }
 
-/** Opens a screen from which the way back leads here, also when it was open below already; `closing` names what is done with. */
+/** Opens a screen on top, even if it was already open below, so that "back" returns here. Closes those in `closing`. */
 function openAbove({routeName, params}: Destination, closing: readonly string[] = []) {
   if (!navigationRef.isReady() || !routeName) return
   navigationRef.dispatch(({routes, ...state}) => {
@@ -112,14 +111,14 @@ function goBack() {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack()
 }
 
-/** A late answer acts on the screen that asked, never on what a notification has opened above it meanwhile. */
+/** Whether the screen is in front. By the time of a late reply, a notification may have opened another one above it. */
 function isShown(routeName: string) {
   const shown = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined
   return !shown || shown.name === routeName
 }
 
-/** Closes the named screen if it is the one that shows. */
-function leave(routeName: string) {
+/** Closes the named screen if it is in front. */
+function closeIfShown(routeName: string) {
   if (isShown(routeName)) navigationService.goBack()
 }
 
@@ -129,27 +128,27 @@ function androidGoBack() {
   return true
 }
 
-/** Replaces what is open; for screens that nobody should be able to go back from. */
+/** Replaces the open screens, so that "back" can't lead to them. */
 export function navReset({index = 0, routes, withState = false}: ResetTo) {
   if (!navigationRef.isReady() || !routes) return
   const kept = withState ? (navigationRef.getRootState()?.routes ?? []).slice(0, index) : []
-  // The container fills in the keys that a route of ours does not have yet.
+  // The container adds the missing keys of new routes.
   navigationRef.resetRoot({index, routes: [...kept, ...routes]} as PartialState<NavigationState>)
 }
 
-/** Navigation from outside a screen: workers, start-up, links. Before the container is ready it does nothing. */
+/** Navigation from outside the screens, such as sagas and links. Does nothing before the container is ready. */
 export const navigationService = {
   navigate,
   openAbove,
   goBack,
   isShown,
-  leave,
+  closeIfShown,
   androidGoBack,
   navReset,
   dispatch(action: NavigationAction) {
     if (navigationRef.isReady()) navigationRef.dispatch(action)
   },
-  /** Merged into the parameters of the route that shows. */
+  /** Merges into the parameters of the visible route. */
   setParams(params: object) {
     if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.setParams(params))
   },

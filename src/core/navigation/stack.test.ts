@@ -12,7 +12,7 @@ const NAMES = ['Home', 'Chat', 'Lead']
 const router = returningRouter(StackRouter({}))
 const options = {routeNames: NAMES, routeParamList: {}, routeGetIdList: {}}
 
-/** Each screen is its own key, such as "Chat A". */
+/** Open screens are given by their keys, such as "Chat A" for customer A's chat. */
 const after = (open: readonly string[], name: string, params: object) => {
   const routes = open.map(key => ({key, name: key.split(' ')[0]!, params: {customer: key.split(' ')[1]}}))
   const state: StackNavigationState<ParamListBase> = {
@@ -28,21 +28,21 @@ const after = (open: readonly string[], name: string, params: object) => {
   return next?.routes.map(route => [route.key?.replace(/-.*/, ' (new)'), route.params])
 }
 
-test('opening a conversation never closes or uses one with an open sheet', () => {
+test('opening a conversation never closes or reuses one with an open sheet', () => {
   screenOf({name: 'Chat', component: () => null, record: ['customer'], staysInUse: true})
   const toA = {customer: 'A', quote: 2}
   const home = ['Home', {customer: undefined}]
 
-  // No sheet is open: the one screen serves, and what lies above goes.
+  // No sheet is open: the chat screen is reused, and the screens above it close.
   expect(after(['Home', 'Chat B', 'Lead'], 'Chat', toA)).toEqual([home, ['Chat B', toA]])
   mockOpen.push('Chat B')
   expect(after(['Home', 'Chat B'], 'Chat', toA)).toEqual([home, ['Chat B', {customer: 'B'}], ['Chat (new)', toA]])
   mockOpen.length = 0
-  // The one that waits beneath shows what it is now asked for.
+  // Customer A's own screen beneath is reused, with the new parameters.
   expect(after(['Home', 'Chat A', 'Chat B', 'Lead'], 'Chat', toA)).toEqual([home, ['Chat A', toA]])
 })
 
-test("a screen that opens as another of its kind closes finds nothing of that one's record", () => {
+test('a screen for another record mounts only after the previous one has cleaned up', () => {
   let stored = 'A'
   const found: string[] = []
   const Order = ({id}: {id: string}) => {

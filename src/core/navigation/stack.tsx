@@ -15,17 +15,20 @@ type Params = Record<string, unknown> | undefined
 const recordIn = (names: readonly string[], params: object | undefined) =>
   names.map(name => String((params as Params)?.[name])).join('/')
 
-/** Of the routes that stay while they are in use: the parameters that name the record. */
+/** The `record` parameters of all routes with `staysInUse`, by route name. */
 const recordsInUse = new Map<string, readonly string[]>()
 
 interface Opening {
-  /** What stays open. */
+  /** The state to start from, already without the screens that are to close. */
   from: StackNavigationState<ParamListBase>
   type?: 'PUSH'
 }
 
-/** How to open another record without closing or using a screen that may hold half a message or a price. */
-function pastUses(from: StackNavigationState<ParamListBase>, {name, params}: {name: string; params?: object}): Opening {
+/** How to open a record without closing or reusing a screen that is in use, for example with a half-written message. */
+function planOpening(
+  from: StackNavigationState<ParamListBase>,
+  {name, params}: {name: string; params?: object},
+): Opening {
   const {routes} = from
   const names = recordsInUse.get(name)
   const open = routes.filter(route => route.name === name)
@@ -39,8 +42,8 @@ function pastUses(from: StackNavigationState<ParamListBase>, {name, params}: {na
 }
 
 /**
- * Opening a route that is open already goes back to it and closes what lies above, everywhere in the app:
- * screens say where to go, not how far back that is.
+ * Makes `navigate` go back to a route that is already open and close the screens above it. All stacks use this: screens
+ * say where to go, not how far back that is.
  */
 export function returningRouter<Action extends NavigationAction>(
   router: Router<StackNavigationState<ParamListBase>, Action>,
@@ -49,34 +52,34 @@ export function returningRouter<Action extends NavigationAction>(
     getStateForAction: (state, action, options) => {
       if (action.type !== 'NAVIGATE') return router.getStateForAction(state, action, options)
       const payload = action.payload as {name: string; params?: object}
-      const {from, ...way} = pastUses(state, payload)
+      const {from, ...way} = planOpening(state, payload)
       return router.getStateForAction(from, {...action, payload: {...payload, pop: true}, ...way}, options)
     },
   }
 }
 
 /**
- * A browser would take all room from a screen that another one covers, and with it the place where its lists stood. There
- * it only goes out of sight, but for what shines through the `seeThrough` screens.
+ * In a browser the library would remove covered screens from the layout, and their lists would lose their scroll
+ * position. With these options they are only hidden, and stay visible beneath `transparentScreens`.
  */
-export const keepingPlaces =
-  (options: ScreenOptions, seeThrough: readonly string[] = []) =>
+export const keepingScroll =
+  (options: ScreenOptions, transparentScreens: readonly string[] = []) =>
   ({navigation, route}: NativeStackScreenProps<ParamListBase>): ScreenOptions => {
     if (!device.isBrowser) return options
     const {routes} = navigation.getState()
     const above = routes.slice(routes.findIndex(({key}) => key === route.key) + 1)
-    const isCovered = above.some(({name}) => !seeThrough.includes(name))
+    const isCovered = above.some(({name}) => !transparentScreens.includes(name))
     return {...options, presentation: 'transparentModal', contentStyle: [options.contentStyle, isCovered && unseen]}
   }
 const unseen = {visibility: 'hidden'} as ViewStyle
 
 /**
- * The former record's screen goes first, with all that it clears from the store: the next one must not find it there, be it
- * the same screen or one that opens as the former closes.
+ * Unmounts the screen of the previous record before mounting that of the next one, which must not find anything in the
+ * store that the previous one clears as it unmounts.
  */
 function PerRecord({record, children}: {record: string; children: ReactElement}) {
   const [shown, setShown] = useState<string>()
-  // Before anything is painted, but after what the former screen clears as it goes.
+  // Runs before the next paint, but after the cleanup of the previous screen.
   useLayoutEffect(() => setShown(record), [record])
   return shown === record ? children : null
 }
@@ -87,7 +90,6 @@ const screenPerRecord =
     <PerRecord record={recordIn(names, route.params)}>{children}</PerRecord>
   )
 
-/** A route's own options may depend on the parameters that it is opened with. */
 export function screenOf({name, component, options, initialParams, record, staysInUse}: RouteRecord) {
   if (record && staysInUse) recordsInUse.set(name, record)
   return (

@@ -2,19 +2,19 @@ import {getKeyboardHeight} from '@/Component/hooks'
 import {colorTokens} from '@/Component/tokens'
 import {device} from '@/platform/device'
 import type {RouteRecord, ScreenOptions} from './routes'
-import {keepingPlaces, returningRouter, screenOf, Stack} from './stack'
+import {keepingScroll, returningRouter, screenOf, Stack} from './stack'
 
 interface StackConfig {
   screenOptions?: ScreenOptions
 }
 
 const PLAIN_HEIGHT = 56
-/** The platform's own bar, with the home indicator beneath it. */
+/** Height of the native tab bar and the home indicator beneath it. */
 const NOTCHED_HEIGHT = 49 + device.safeAreaBottom
 
 export const TAB_BAR_HEIGHT = device.isNotchedIphone ? NOTCHED_HEIGHT : PLAIN_HEIGHT
 
-/** Keeps the screens of a tab's stack clear of the tab bar, which lies over them. */
+/** Keeps the screens of a tab's stack clear of the tab bar, which is drawn over them. */
 export function useBottomNestedStackHook() {
   const [keyboardHeight] = getKeyboardHeight()
   // The bar hides while the keyboard shows.
@@ -32,7 +32,7 @@ export function tabStack(routes: readonly RouteRecord[]) {
   function TabStack() {
     const {screenOptions} = useBottomNestedStackHook().nestedStackConfigs({screenOptions: {headerShown: false}})
     return (
-      <Stack.Navigator screenOptions={keepingPlaces(screenOptions)} UNSTABLE_router={returningRouter}>
+      <Stack.Navigator screenOptions={keepingScroll(screenOptions)} UNSTABLE_router={returningRouter}>
         {routes.map(screenOf)}
       </Stack.Navigator>
     )

@@ -1,6 +1,6 @@
 import {useIntl} from 'react-intl'
 
-// Sentences of the shell itself. They must show even where the message tables could not be fetched.
+// The shell's own texts. They are not in the message tables because they must show even if those could not be loaded.
 const CHINESE = {
   screenFailed: '未能顯示此頁，請再試一次。',
   retry: '重試',

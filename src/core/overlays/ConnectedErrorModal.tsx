@@ -5,16 +5,16 @@ import {device} from '@/platform/device'
 import {keyboard} from '@/platform/keyboard'
 import {clearModalError, showNextError} from '../actions/modalError'
 import {useAppDispatch, useAppSelector} from '../hooks'
-import {navigationService, placeOfPerson} from '../navigation/service'
+import {navigationService, currentStage} from '../navigation/service'
 import {SESSION_ENDED} from '../requests/failures'
 
-/** The app's one dialog for failures; only its own button closes it. */
+/** The app's global error dialog. Only its buttons close it. */
 export function ConnectedErrorModal() {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
   const {showError, notices} = useAppSelector(state => state.error)
   const {error = {}, callback} = (showError && notices[0]) || {}
-  // Whoever is at work when the session ends goes on after signing in; elsewhere the way leads there by itself.
+  // If the session ends while the pro is working, the dialog offers to sign in. The start screens lead there anyway.
   const mustSignIn = useAppSelector(({auth}) => !auth.isAuthenticated) && error.errorCode === SESSION_ENDED
   const afterClosing = useRef<() => void>(undefined)
   const showNext = useEffectEvent(() => {
@@ -38,11 +38,11 @@ export function ConnectedErrorModal() {
     dispatch(clearModalError())
   }
   const toSignIn = mustSignIn &&
-    placeOfPerson() === 'work' && {
+    currentStage() === 'work' && {
       label: <FormattedMessage defaultMessage="登入" id="common.login" />,
       onPress: () => navigationService.navigate({routeName: 'Login', rootRouteName: 'LoginRoute'}),
     }
-  const wayOn = toSignIn || error.wayOn
+  const secondaryAction = toSignIn || error.secondaryAction
   const {message, errorMessage}: ErrorDialogRecord = error
   const networkError = formatMessage({
     id: 'connectedErrorModal.networkError',
@@ -53,12 +53,12 @@ export function ConnectedErrorModal() {
       visible={showError}
       errors={{...error, message: message || errorMessage || networkError}}
       onClose={close}
-      wayOn={
-        wayOn && {
-          label: wayOn.label,
+      secondaryAction={
+        secondaryAction && {
+          label: secondaryAction.label,
           onPress: () => {
             close()
-            wayOn.onPress()
+            secondaryAction.onPress()
           },
         }
       }

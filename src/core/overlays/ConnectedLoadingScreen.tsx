@@ -4,7 +4,7 @@ import {colorTokens} from '@/Component/tokens'
 import {useAppSelector} from '../hooks'
 import {useShellTexts} from '../navigation/texts'
 
-/** Blocks the whole app, open sheets included, while a request runs that nothing may cross; even when transparent. */
+/** The loading overlay. It blocks the whole app, open sheets included, even when it is transparent. */
 export function ConnectedLoadingScreen() {
   const isLoading = useAppSelector(state => state.app.loading)
   const isTransparent = useAppSelector(state => state.app.transparentLoading)

@@ -2,14 +2,14 @@ import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {Animated, StyleSheet, Text, View} from 'react-native'
 import {useDispatch, useSelector} from 'react-redux'
 import {clock} from '@/platform/clock'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {CheckCircleSVGIcon, CrossSVGIcon, ErrorSVGIcon} from '@/Component/icons'
 import {clearSnackbar, type SnackbarState} from './snackbar'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {colorTokens, dimensions, nativeDriver, typography, WIDTH} from '@/Component/tokens'
 
-const SHOWN_FOR = 3000
-const FADE = 300
+const VISIBLE_MS = 3000
+const FADE_MS = 300
 const BAR_WIDTH = Math.min(342, WIDTH - 16)
 
 const looks = {
@@ -17,33 +17,33 @@ const looks = {
   error: {background: colorTokens.error, Icon: ErrorSVGIcon},
 }
 
-/** The one message bar above every screen. It confirms what was done and goes by itself. */
+/** The app's global snackbar, which confirms an action and disappears by itself. */
 export function ConnectedSnackbar() {
   const dispatch = useDispatch()
   const snackbar = useSelector((state: {inAppMessage: SnackbarState}) => state.inAppMessage)
   const {message, hideCloseButton = false, type = 'normal'} = snackbar
   // A message for an open sheet is shown by that sheet.
   const isShown = snackbar.showSnackbar && !snackbar.inModal
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const [opacity] = useState(() => new Animated.Value(0))
   const close = useRef(() => {})
-  const tellClosed = useEffectEvent(() => snackbar.callback?.())
+  const notifyClosed = useEffectEvent(() => snackbar.callback?.())
 
   useEffect(() => {
     if (!isShown) return
     const fade = (toValue: number) =>
-      Animated.timing(opacity, {toValue, duration: FADE, useNativeDriver: nativeDriver}).start()
+      Animated.timing(opacity, {toValue, duration: FADE_MS, useNativeDriver: nativeDriver}).start()
     let isClosing = false
-    const leave = () => {
+    const hide = () => {
       if (isClosing) return
       isClosing = true
-      tellClosed()
+      notifyClosed()
       fade(0)
-      clock.after(FADE, () => dispatch(clearSnackbar()))
+      clock.after(FADE_MS, () => dispatch(clearSnackbar()))
     }
-    close.current = leave
+    close.current = hide
     fade(1)
-    return clock.after(SHOWN_FOR, leave)
+    return clock.after(VISIBLE_MS, hide)
   }, [isShown, dispatch, opacity])
 
   if (!isShown) return null
@@ -56,7 +56,7 @@ export function ConnectedSnackbar() {
           <Text style={styles.text}>{message}</Text>
         </View>
         {!hideCloseButton && (
-          <Touchable aria-label={spoken('close')} hitSlop={16} onPress={() => close.current()}>
+          <Touchable aria-label={commonLabel('close')} hitSlop={16} onPress={() => close.current()}>
             <CrossSVGIcon width={16} height={16} color={colorTokens.white} />
           </Touchable>
         )}

@@ -5,7 +5,7 @@ import {useAppDispatch, useAppSelector} from '../hooks'
 import {navigationService} from '../navigation/service'
 import {clearWarning} from './warningSlice'
 
-/** Draws nothing itself. A warning that was raised while nobody was signed in waits for the sign-in. */
+/** Shows warnings as alerts. A warning triggered while nobody is signed in waits for the sign-in. */
 export function ConnectedWarningAlert() {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()

@@ -4,38 +4,38 @@ import {isOfFormerSession} from '../session/owner'
 
 interface Notice {
   error: ShownError
-  /** Runs once after the person has closed the dialog. */
+  /** Runs once, after the pro has closed the dialog. */
   callback?: () => void
 }
 
 export interface ErrorState {
   /** The dialog is open. It shows the first of `notices`. */
   showError: boolean
-  /** What the person has yet to read. Nothing takes the place of what shows. */
+  /** Errors still to be read. New ones are added at the end and never replace the one on display. */
   notices: readonly Notice[]
-  /** What the person has read last. */
+  /** The error that was closed last, and when. */
   closed?: {error: ShownError; at: number}
   showFbPopup?: boolean
 }
 
 const initialState: ErrorState = {showError: false, notices: []}
 
-/** What leads somewhere is about that one thing: another bill may have failed in the same words. */
+/** Errors with a `secondaryAction` never count as the same: two bills may fail with the same text. */
 const saysTheSame = (one: ShownError, other: ShownError) =>
-  !one.wayOn &&
-  !other.wayOn &&
+  !one.secondaryAction &&
+  !other.secondaryAction &&
   one.errorHead === other.errorHead &&
   (one.message || one.errorMessage) === (other.message || other.errorMessage)
 
-/** On a poor line one screen's requests fail one by one: those that were under way when the person read of it are no news. */
-const isKnown = ({closed}: ErrorState, {error, callback}: Notice) =>
+/** The pro has just dismissed the same error, and this request was already in flight then: it is not shown again. */
+const wasDismissed = ({closed}: ErrorState, {error, callback}: Notice) =>
   closed !== undefined &&
   !callback &&
   typeof error.askedAt === 'number' &&
   error.askedAt <= closed.at &&
   saysTheSame(closed.error, error)
 
-const both = (first?: () => void, second?: () => void) =>
+const callBoth = (first?: () => void, second?: () => void) =>
   first && second
     ? () => {
         first()
@@ -43,26 +43,27 @@ const both = (first?: () => void, second?: () => void) =>
       }
     : (first ?? second)
 
-/** A line that drops fails many requests at once: that is told once, and all that hangs on it follows. */
-function add(notices: readonly Notice[], notice: Notice): readonly Notice[] {
+/** A lost connection fails many requests at once: they share one dialog, which runs all their callbacks. */
+function addNotice(notices: readonly Notice[], notice: Notice): readonly Notice[] {
   const known = notices.find(({error}) => saysTheSame(error, notice.error))
   if (!known) return [...notices, notice]
   const merged: Notice = {
-    // Only one of them may say that the session has ended.
+    // The text is the same, but possibly only one of the two has the error code of an ended session.
     error: {...notice.error, ...known.error},
-    callback: both(known.callback, notice.callback),
+    callback: callBoth(known.callback, notice.callback),
   }
   return notices.map(one => (one === known ? merged : one))
 }
 
-/** What the app's one error dialog shows. */
 export function errorReducer(state: ErrorState = initialState, action: Action): ErrorState {
   switch (action.type) {
     case TRIGGER_MODAL_ERROR: {
-      // The person who now holds the phone did not ask for it.
+      // The failed request belongs to an earlier session, which is no concern of the present user.
       if (isOfFormerSession(action.error)) return state
       const notice: Notice = {error: action.error ?? {}, callback: action.callback as Notice['callback']}
-      return isKnown(state, notice) ? state : {...state, notices: add(state.notices, notice), showError: true}
+      return wasDismissed(state, notice)
+        ? state
+        : {...state, notices: addNotice(state.notices, notice), showError: true}
     }
     case SHOW_NEXT_ERROR:
       return {...state, showError: state.notices.length > 0}

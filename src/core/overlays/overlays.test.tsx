@@ -23,7 +23,7 @@ beforeEach(() => {
   )
 })
 
-it('runs what follows an error once, and only after the person has closed it', () => {
+it("runs an error's callback when the pro closes the dialog, not when code clears the error", () => {
   const first = jest.fn()
   const second = jest.fn()
   put(triggerError({errorMessage: '一'}, first))
@@ -36,7 +36,7 @@ it('runs what follows an error once, and only after the person has closed it', (
   expect(second).not.toHaveBeenCalled()
 })
 
-it('lets nothing take the place of what shows, and tells the same only once', () => {
+it('queues new errors behind the open dialog and merges identical ones', () => {
   const followUps = [jest.fn(), jest.fn()]
   put(triggerError({errorMessage: '購買成功'}))
   put(triggerError({errorMessage: '網絡錯誤'}, followUps[0]))
@@ -49,15 +49,16 @@ it('lets nothing take the place of what shows, and tells the same only once', ()
   expect(followUps.map(({mock}) => mock.calls.length)).toEqual([1, 1])
 })
 
-it('tells of each thing that a notice leads to, though all have failed alike', () => {
+it('shows errors with their own button one by one, even if their texts are the same', () => {
   const bills = [jest.fn(), jest.fn()]
-  for (const onPress of bills) put(triggerError({errorMessage: '付款失敗', wayOn: {label: '前往帳單', onPress}}))
+  for (const onPress of bills)
+    put(triggerError({errorMessage: '付款失敗', secondaryAction: {label: '前往帳單', onPress}}))
   for (const _ of bills) fireEvent.press(screen.getByText('前往帳單'))
   expect(bills.map(({mock}) => mock.calls.length)).toEqual([1, 1])
   expect(screen.queryByText('付款失敗')).toBeNull()
 })
 
-it('tells a fault of the line once, though what was under way fails one by one', () => {
+it('does not repeat a dismissed network error for requests that were already in flight', () => {
   const askedAt = Date.now()
   const fail = (more = {}) => put(triggerError({errorMessage: '網絡錯誤', ...more}))
   fail({askedAt})
@@ -66,14 +67,14 @@ it('tells a fault of the line once, though what was under way fails one by one',
   fail({askedAt})
   expect(screen.queryByText('網絡錯誤')).toBeNull()
 
-  // Something asked for since then, or something that was to be written, is news.
+  // Requests sent since then, and writes, still show their errors.
   for (const news of [{askedAt: Date.now() + 1}, {}]) {
     fail(news)
     fireEvent.press(screen.getByText('關閉'))
   }
 })
 
-it('never shows an empty dialog, and none for a refused sign-in', () => {
+it('shows no dialog for a Facebook sign-in error, and a default text for an error without one', () => {
   put(triggerFBError({errorCode: '00083'}))
   expect(screen.queryByText('關閉')).toBeNull()
   put(triggerError({}))
@@ -81,7 +82,7 @@ it('never shows an empty dialog, and none for a refused sign-in', () => {
   put(clearModalError())
 })
 
-it('keeps a warning until somebody is signed in', () => {
+it('shows the warning about an incomplete profile only once the pro is signed in', () => {
   put(triggerProfileNotCompleteWarning())
   expect(fakeAlert.shown).toHaveLength(0)
   put({type: VALIDATE_TOKEN.SUCCESS, result: {success: true, data: {userId: '1', nftoken: 'T'}}})

@@ -21,7 +21,7 @@ function drawBar() {
 }
 const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
 
-test('a message goes by itself; a newer one takes its place and its time', () => {
+test('a snackbar closes by itself; a newer message replaces it and closes with the same timer', () => {
   const store = drawBar()
   const [first, second] = [jest.fn(), jest.fn()]
   act(() => void store.dispatch(triggerSnackbar('已複製', first, false, false, 98)))
@@ -39,7 +39,7 @@ test('a message goes by itself; a newer one takes its place and its time', () =>
   expect(store.getState().inAppMessage).toBe(initialState)
 })
 
-test('a message that a sheet keeps to itself does not hide the next one', () => {
+test('a message for an open sheet is not shown globally and does not block the next global one', () => {
   const store = drawBar()
   act(() => void store.dispatch(triggerSnackbar('在面板內', undefined, true, false, 0, true)))
   expect(screen.queryByText('在面板內')).toBeNull()

@@ -8,10 +8,10 @@ export type SnackbarType = 'normal' | 'success' | 'error'
 
 interface SnackbarMessage {
   message?: Displayable | null
-  /** Runs once when the bar closes, by itself or by its cross. */
+  /** Runs once when the bar closes, by itself or by its close button. */
   callback?: (() => void) | null
   hideCloseButton?: boolean
-  /** The screen shows the tab bar; the message stands above it. */
+  /** The screen has the tab bar, so the message is placed above it. */
   bottomNavIsVisible?: boolean
   /** Distance from the bottom on a screen without the tab bar. */
   bottomPosition?: number | null
@@ -48,7 +48,7 @@ export const initialState: SnackbarState = {
   type: 'normal',
 }
 
-/** The one message that shows. A newer one takes its place at once. */
+/** The message on display. A newer one replaces it at once. */
 export function inAppMessageReducer(
   state: SnackbarState = initialState,
   action: Action & {payload?: unknown},

@@ -10,7 +10,7 @@ beforeEach(() => {
   fakeStorage.secrets.clear()
 })
 
-test('the device knows who asks and in which language; parameters stand in order', async () => {
+test('a request carries the stored token and language, and its parameters in alphabetical order', async () => {
   fakeStorage.secrets.set('nftoken', 'T1')
   fakeStorage.kept.set('locale', 'en')
   await getApi('/api/chat', {params: {limit: 20, id: [1, 2], consumer: false, none: undefined}})
@@ -25,12 +25,12 @@ test.each([
   ['/internalEvent/api/events', '/api/events'],
   ['/ai-assistant/ask', '/ai-assistant/ask'],
   ['/api/job', '/api/job'],
-])('%s leads to its own service', async (path, sent) => {
+])('%s is sent to its own service as %s', async (path, sent) => {
   await getApi(path)
   expect(new URL(fakeHttp.requests[0]?.url ?? '', 'http://x').pathname).toBe(sent)
 })
 
-test('a refusal rejects with the reply, and says something where the reply does not', async () => {
+test('a refused request rejects with the reply, adding a default message if it has none', async () => {
   const refused = {success: false, errorMessage: '餘額不足'}
   fakeHttp.reply = () => ({json: refused})
   await expect(getApi('/x')).rejects.toEqual(refused)
@@ -40,13 +40,13 @@ test('a refusal rejects with the reply, and says something where the reply does 
   await expect(postApi('/x')).rejects.toEqual({success: false, errorMessage, status: 500})
 })
 
-test('a token in the body takes the place of the kept one and is not sent in it', async () => {
+test('a token in the data replaces the stored one and is not sent in the body', async () => {
   fakeStorage.secrets.set('nftoken', 'OLD')
   await postApi('/x', {data: {nftoken: 'NEW', a: 1}})
   expect(fakeHttp.requests[0]).toMatchObject({body: '{"a":1}', headers: {'X-QV-Token': 'NEW'}})
 })
 
-test.each(['..', '.'])('the id "%s" of a link leads a request nowhere else', async id => {
+test.each(['..', '.'])('a request with the id "%s" is not sent, since it would go to another path', async id => {
   const nowhere = {success: false, status: 404}
   const path = `/api/quote/${encodeURIComponent(id)}`
   await expect(getApi(path, {params: {offset: 0}})).rejects.toMatchObject(nowhere)

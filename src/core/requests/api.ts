@@ -3,13 +3,13 @@ import {clock} from '@/platform/clock'
 import type {HttpMethod} from '@/platform/http/types'
 import {storage} from '@/platform/storage'
 import type {Action, ReplyEnvelope, RequestTypes} from '../actions/requestTypes'
-import {formerSessionError, noteSession, refusedSession} from '../session/owner'
+import {formerSessionError, captureSession, endedSession} from '../session/owner'
 import {sessionToken} from '../session/token'
 import {failureOf, isSessionOver, refusalOf} from './failures'
 import {DEFAULT_COUNTRY, DEFAULT_LOCALE, envelopeOf, headersOf, sendRequest, withQuery} from './wire'
 import type {QueryParams, RequestContext} from './wire'
 
-/** Who asks, and in which language, as the device remembers it. */
+/** The session token, language and country stored on the device, which every request carries. */
 export async function requestContext(): Promise<RequestContext> {
   const [kept, token] = await Promise.all([storage.getMany(['locale', 'country']), sessionToken.read()])
   return {token, locale: kept.locale || DEFAULT_LOCALE, country: kept.country || DEFAULT_COUNTRY}
@@ -33,14 +33,14 @@ interface Sent {
   data?: unknown
   token?: string
   signal?: AbortSignal
-  patienceMs?: number
-  /** Nobody is told by it that the session has ended: the next request that somebody makes does so. */
+  timeoutMs?: number
+  /** Does not report an ended session: that is left to the next ordinary request. */
   isBackground?: boolean
 }
 
 async function send<Data>(method: HttpMethod, sent: Sent): Promise<ReplyEnvelope<Data>> {
-  const {path, params, data, token, signal, patienceMs, isBackground} = sent
-  const isSameSession = noteSession()
+  const {path, params, data, token, signal, timeoutMs, isBackground} = sent
+  const isSameSession = captureSession()
   const askedAt = method === 'GET' ? clock.now() : undefined
   const context = await requestContext()
   if (token) context.token = token
@@ -48,25 +48,25 @@ async function send<Data>(method: HttpMethod, sent: Sent): Promise<ReplyEnvelope
   const body = data === undefined ? undefined : JSON.stringify(data)
   if (body !== undefined) headers['Content-Type'] = 'application/json'
   const url = withQuery(addressOf(path), inOrder(params))
-  const reply = await sendRequest({method, url, headers, body, signal, patienceMs}).catch((cause: unknown) => {
+  const reply = await sendRequest({method, url, headers, body, signal, timeoutMs}).catch((cause: unknown) => {
     throw isSameSession() ? failureOf(cause, context.locale, askedAt) : formerSessionError()
   })
   if (!isSameSession()) throw formerSessionError()
   const envelope = envelopeOf<Data>(reply)
   if (reply.ok && envelope?.success) return envelope
   const error = refusalOf(reply, context.locale, envelope, askedAt)
-  if (isSessionOver(error) && context.token && !isBackground) refusedSession.tell(context.token, error)
+  if (isSessionOver(error) && context.token && !isBackground) endedSession.report(context.token, error)
   throw error
 }
 
-/** Resolves with the reply when the back end agreed; rejects with why it did not. */
+/** Resolves with the reply if the back end reports success; otherwise rejects with an `ErrorRecord`. */
 export const getApi = <Data = unknown>(
   path: string,
-  options: Pick<Sent, 'params' | 'patienceMs' | 'isBackground'> = {},
+  options: Pick<Sent, 'params' | 'timeoutMs' | 'isBackground'> = {},
   signal?: AbortSignal,
 ) => send<Data>('GET', {...options, path, signal})
 
-/** An `nftoken` in the body serves in place of the kept one, and is taken out of the caller's record. */
+/** An `nftoken` in `data` replaces the stored token. It is deleted from the caller's object, not sent in the body. */
 export async function postApi<Data = unknown>(
   path: string,
   {data, ...options}: {data?: object} & Pick<Sent, 'params' | 'isBackground'> = {},
@@ -88,7 +88,7 @@ interface ApiFetch<Content> {
   responseTransformer?: (envelope: ReplyEnvelope) => Content
 }
 
-/** Sends a request and tells its outcome to a screen's own reducer. */
+/** Sends a request and dispatches its outcome to a screen's own reducer. */
 export async function apiFetch<Content>(request: ApiFetch<Content>) {
   const {path, apiType = 'get', data, entity, dispatch, cancelSource, responseTransformer} = request
   try {

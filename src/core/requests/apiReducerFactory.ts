@@ -5,7 +5,7 @@ import {apiFetch} from './api'
 import type {QueryParams} from './wire'
 
 interface RequestState<Content> {
-  /** The empty text until something arrived. */
+  /** An empty string until the first reply. */
   content: Content | ''
   isFetching: boolean
   fetchFailed: boolean
@@ -17,8 +17,8 @@ const BASE: RequestState<never> = {content: '', isFetching: false, fetchFailed: 
 const DATA_RESET = 'DATA_RESET'
 
 /**
- * Makes a hook that keeps one kind of request in the screen that asks. Replies count in the order in which
- * they arrive: a screen whose filter changes must guard against a late old one itself.
+ * Creates a hook that sends one kind of request and keeps its state in the calling screen. It does not drop stale
+ * replies: a screen whose filter changes must guard against them itself.
  */
 export function apiReducerFactory<Content = unknown>(
   name: string,

@@ -13,7 +13,7 @@ beforeEach(() => {
   fakeHttp.reply = () => ({json: {success: true}})
 })
 
-test('a request says who asks, from which phone and in which language', async () => {
+test('a request carries the session token, the device and the language', async () => {
   await fetchApi('get', '/api/job', {}, 'T1', 'en', 'TW')
   const agent = expect.stringMatching(/^TestPhone\/1\.0 \S+\/3\.0\.0$/)
   expect(fakeHttp.requests[0]).toMatchObject({
@@ -39,7 +39,7 @@ test('a signed-out request carries no token', async () => {
   expect(body).toBe('{"email":"a@b.c"}')
 })
 
-test("the caller's parameters go over the defaults; lists repeat their name, null is bare", async () => {
+test("the caller's parameters override the defaults; lists repeat the name, null sends only the name", async () => {
   const params = {localeId: 'en', ids: [1, 2], flag: null, absent: undefined, text: 'a b&c'}
   await fetchCMSApi('get', '/x', {params})
   expect(fakeHttp.requests[0]?.url).toMatch(
@@ -57,30 +57,60 @@ const general = '系統暫時未能處理，請稍後再試。'
 const page = '<html>Maintenance</html>'
 
 test.each<[what: string, reply: ScriptedReply | null, options: RequestOptions, outcome: Outcome]>([
-  ['an agreed reply', {json: {success: true, data: 1}}, {}, {response: {success: true, data: 1}}],
-  ['an empty reply', {text: ''}, {}, {response: undefined}],
-  ['a page with status 200', {text: page}, {}, {error: {errorMessage: general}}],
-  ['a refusal with status 200', {json: refused}, {}, {error: refused}],
-  ['a refusal without a reason', {json: {success: false}}, {}, {error: {success: false, errorMessage: general}}],
-  ['a refusal with an error status', {status: 400, json: refused}, {}, {error: {...refused, status: 400}}],
-  ['a refusal with status 500', {status: 500, json: refused}, {}, {error: {...refused, status: 500}}],
+  ['a successful reply resolves', {json: {success: true, data: 1}}, {}, {response: {success: true, data: 1}}],
+  ['an empty reply resolves', {text: ''}, {}, {response: undefined}],
+  ['an HTML page with status 200 rejects with a default message', {text: page}, {}, {error: {errorMessage: general}}],
+  ['a refusal with status 200 rejects with its error', {json: refused}, {}, {error: refused}],
   [
-    'a service that fell over',
+    'a refusal without a reason rejects with a default message',
+    {json: {success: false}},
+    {},
+    {error: {success: false, errorMessage: general}},
+  ],
+  [
+    'a refusal with status 400 rejects with its error and the status',
+    {status: 400, json: refused},
+    {},
+    {error: {...refused, status: 400}},
+  ],
+  [
+    'a refusal with status 500 rejects with its error and the status',
+    {status: 500, json: refused},
+    {},
+    {error: {...refused, status: 500}},
+  ],
+  [
+    'a crashed service rejects with a default message',
     {status: 500, json: fallen},
     {},
     {error: {success: false, errorMessage: general, status: 500}},
   ],
-  ['a gateway', {status: 502, json: {message: 'Bad Gateway'}}, {}, {error: {errorMessage: general, status: 502}}],
-  ['no reply', null, {}, {error: {errorMessage: offline, isNetworkIssue: true}}],
-  ['an upload', {json: {success: true, data: ['/a.jpg']}}, {attach}, {response: {success: true, data: ['/a.jpg']}}],
-  ['a refused upload', {json: refused}, {attach}, {error: refused}],
-  ['an upload answered with a page', {text: page}, {attach}, {error: {errorMessage: general}}],
-])('%s is judged', async (_what, reply, options, outcome) => {
+  [
+    'a gateway error rejects with a default message',
+    {status: 502, json: {message: 'Bad Gateway'}},
+    {},
+    {error: {errorMessage: general, status: 502}},
+  ],
+  ['no reply rejects with the offline message', null, {}, {error: {errorMessage: offline, isNetworkIssue: true}}],
+  [
+    'an upload resolves',
+    {json: {success: true, data: ['/a.jpg']}},
+    {attach},
+    {response: {success: true, data: ['/a.jpg']}},
+  ],
+  ['a refused upload rejects with its error', {json: refused}, {attach}, {error: refused}],
+  [
+    'an upload that gets an HTML page rejects with a default message',
+    {text: page},
+    {attach},
+    {error: {errorMessage: general}},
+  ],
+])('fetchApi: %s', async (_what, reply, options, outcome) => {
   fakeHttp.reply = () => reply
   expect(await outcomeOf(fetchApi('post', '/api/x', options))).toEqual(outcome)
 })
 
-test('a null is as good as nothing, wherever it stands', async () => {
+test('null values are removed from a reply at every level', async () => {
   const data = {name: null, list: [null, {url: null, id: 1}, 2, null], deep: {er: null}}
   fakeHttp.reply = () => ({json: {success: true, errorCode: null, data}})
   const {response} = await fetchApi('get', '/api/x')
@@ -88,19 +118,19 @@ test('a null is as good as nothing, wherever it stands', async () => {
 })
 
 test.each<[what: string, reply: ScriptedReply | null, isSure: boolean]>([
-  ['a refusal', {json: refused}, true],
-  ['a refusal with status 400', {status: 400, json: refused}, true],
-  ['a refusal with status 500', {status: 500, json: refused}, true],
-  ['a lost line', null, false],
-  ['a gateway that waited in vain', {status: 504, text: page}, false],
-  ['a service that fell over', {status: 500, json: fallen}, false],
-])('after %s it is certain that nothing was done: %j', async (_what, reply, isSure) => {
+  ['a refusal proves', {json: refused}, true],
+  ['a refusal with status 400 proves', {status: 400, json: refused}, true],
+  ['a refusal with status 500 proves', {status: 500, json: refused}, true],
+  ['a lost connection does not prove', null, false],
+  ['a gateway timeout does not prove', {status: 504, text: page}, false],
+  ['a crashed service does not prove', {status: 500, json: fallen}, false],
+])('%s that the request was not carried out', async (_what, reply, isSure) => {
   fakeHttp.reply = () => reply
   const {error} = await outcomeOf(fetchApi('post', '/api/x'))
   expect(isUnanswered(error)).toBe(!isSure)
 })
 
-test('an upload is a POST with its cookie and nothing else', async () => {
+test('an upload is a POST request without parameters, and its cookie carries the token', async () => {
   await fetchApi('get', '/api/uploadfile', {attach, params: {a: 1}}, 'T1')
   expect(fakeHttp.requests[0]).toEqual({
     method: 'POST',

@@ -10,43 +10,43 @@ import type {QueryParams, RequestContext} from './wire'
 
 export type Method = 'get' | 'post'
 
-/** A worker may pass its whole action: only these fields are read. */
+/** Sagas may pass their whole action: only these fields are read. */
 export interface RequestOptions {
   params?: QueryParams
   /** The JSON body. */
   data?: unknown
-  /** Makes the request an upload. */
+  /** Turns the request into a multipart upload. */
   attach?: readonly MultipartPart[]
 }
 
 export type Outcome<Data = unknown> =
   {response?: ReplyEnvelope<Data>; error?: undefined} | {response?: undefined; error: ErrorRecord}
 
-/** Everyday refusals: a session that ended, a wrong password, a receipt that the shop does not know. */
+/** Common refusals that are not worth logging, such as an ended session or an invalid store receipt. */
 const EXPECTED_CODES = ['00000', '00002', '00003', '00049']
 
-function refuse(error: ErrorRecord): never {
+function rejectWith(error: ErrorRecord): never {
   throw {error}
 }
 
 async function upload(url: string, attach: readonly MultipartPart[], context: RequestContext): Promise<Outcome> {
   const reply = await http
     .upload({url, headers: {cookie: cookieOf(context), enctype: 'multipart/form-data'}, parts: attach})
-    .catch((cause: unknown) => refuse(failureOf(cause, context.locale)))
+    .catch((cause: unknown) => rejectWith(failureOf(cause, context.locale)))
   const response = envelopeOf(reply)
   return reply.ok && response && response.success !== false
     ? {response}
-    : refuse(refusalOf(reply, context.locale, response))
+    : rejectWith(refusalOf(reply, context.locale, response))
 }
 
-function judge(reply: HttpReply, locale: string, askedAt?: number): Outcome {
+function toOutcome(reply: HttpReply, locale: string, askedAt?: number): Outcome {
   const response = envelopeOf(reply)
-  // Nothing to say is a yes; the page of a gateway or a filter is not.
-  const isAgreed = response ? response.success !== false : reply.text.trim() === ''
-  if (reply.ok && isAgreed) return {response}
+  // An empty body counts as success, but not the HTML page of a gateway or a content filter.
+  const isSuccess = response ? response.success !== false : reply.text.trim() === ''
+  if (reply.ok && isSuccess) return {response}
   const error = refusalOf(reply, locale, response, askedAt)
   if (!EXPECTED_CODES.includes(error.errorCode ?? '')) BugReporter.logMessage(error)
-  return refuse(error)
+  return rejectWith(error)
 }
 
 async function send(
@@ -70,11 +70,11 @@ async function send(
     url: withQuery(baseUrl + path, {locale, localeId: locale, nfcountry: country, ...options.params}),
     headers,
     body,
-  }).catch((cause: unknown) => refuse(failureOf(cause, locale, askedAt)))
-  return judge(reply, locale, askedAt)
+  }).catch((cause: unknown) => rejectWith(failureOf(cause, locale, askedAt)))
+  return toOutcome(reply, locale, askedAt)
 }
 
-/** `(method, path, options, token, locale, country)`; rejects with `{error}` for every kind of failure. */
+/** Rejects with `{error}` for every kind of failure. */
 type Fetch = (
   method: Method,
   path: string,
@@ -86,6 +86,6 @@ type Fetch = (
 
 export const fetchApi: Fetch = (method, path, options = {}, ...context) =>
   send(API_URL, method, path, options, ...context)
-/** The same on the content service. */
+/** The same for the content service. */
 export const fetchCMSApi: Fetch = (method, path, options = {}, ...context) =>
   send(CMS_URL, method, path, options, ...context)

@@ -26,17 +26,17 @@ beforeEach(() => {
   fakeHttp.reply = () => ({json: {success: true, data: [1]}})
 })
 
-test('a successful request hides its overlay before it tells the outcome', async () => {
+test('a successful request hides its loading overlay before it dispatches the outcome', async () => {
   const {types, actions} = await run(signedInStore(), () => fetchSimple(LEADS, 'get', '/api/leads', {}, true))
   expect(types).toEqual(['APP_LOADING', 'APP_LOADING_COMPLETE', LEADS.SUCCESS])
   expect(actions.at(-1)?.result).toEqual({success: true, data: [1]})
 })
 
 test.each([
-  ['that tells its failures', () => sagaFetch('get', '/api/leads', {}, LEADS, true)],
-  ['whose worker keeps them to itself', () => sagaFetch('get', '/api/leads')],
-  ['that only notes them', () => fetchEntity(LEADS, 'get', '/api/leads')],
-])('a session found ended by a request %s is ended here too, and told once', async (_which, ask) => {
+  ['that shows its errors', () => sagaFetch('get', '/api/leads', {}, LEADS, true)],
+  ['that leaves errors to its caller', () => sagaFetch('get', '/api/leads')],
+  ['that only dispatches its errors', () => fetchEntity(LEADS, 'get', '/api/leads')],
+])('an ended session signs the pro out and is reported once, even by a request %s', async (_which, ask) => {
   fakeHttp.reply = () => ({json: ended})
   const store = signedInStore()
   await run(store, ask)
@@ -44,14 +44,14 @@ test.each([
   expect(store.getState().error).toMatchObject({showError: true, notices: [{error: ended}]})
 })
 
-test('manual requests hand back the outcome and change nothing', async () => {
+test('`fetchManually` returns the outcome and dispatches nothing', async () => {
   fakeHttp.reply = () => ({json: ended})
   const {result, types} = await run(signedInStore(), () => fetchManually('get', '/api/leads'))
   expect(result).toEqual({error: ended})
   expect(types).toEqual([])
 })
 
-test('a given token serves only while the store holds none, and never as a parameter', async () => {
+test('a token in the options is used only if the store has none, and never sent as a parameter', async () => {
   const request = () => fetchManually('post', '/api/user/loginstatus/', {nftoken: 'KEPT'})
   await run(createTestStore(), request)
   await run(signedInStore(), request)
@@ -59,7 +59,7 @@ test('a given token serves only while the store holds none, and never as a param
   expect(fakeHttp.requests[0]?.url).not.toContain('nftoken')
 })
 
-test("the content service gets the person's language and no token", async () => {
+test("a request to the content service carries the user's language but no token", async () => {
   const options = {params: {locale: 'en', contentName: 'x'}}
   const {result} = await run(signedInStore(), () => fetchCMS(undefined, 'get', '/content', options))
   expect(result).toEqual({response: {success: true, data: [1]}})
@@ -67,7 +67,7 @@ test("the content service gets the person's language and no token", async () => 
   expect(fakeHttp.requests[0]?.headers).not.toHaveProperty('X-QV-Token')
 })
 
-test('whoever signs out leaves no worker waiting for a reply that never comes', async () => {
+test('signing out ends the wait for a reply, without an error dialog', async () => {
   fakeHttp.reply = () => new Promise(() => {})
   const store = signedInStore()
   const asked = run(store, () => fetchSimple(LEADS, 'get', '/api/leads'))
@@ -76,16 +76,16 @@ test('whoever signs out leaves no worker waiting for a reply that never comes', 
   expect(store.getState().error.showError).toBe(false)
 })
 
-test('a request that went out for nobody ends no session, whatever it is told', async () => {
+test('a request sent while signed out never ends a session', async () => {
   fakeHttp.reply = () => ({json: ended})
   const {types} = await run(createTestStore(), () => fetchSimple(LEADS, 'get', '/api/leads'))
   expect(types).not.toContain(VALIDATE_TOKEN.FAILURE)
 })
 
 test.each([
-  ['for a session that has ended', signedInStore],
-  ["for nobody's session", () => createTestStore()],
-])("a request %s ends nobody else's", async (_whose, open) => {
+  ['in an earlier session', signedInStore],
+  ['while signed out', () => createTestStore()],
+])('a request sent %s does not end the session of the next user', async (_whose, open) => {
   const store = open()
   let answer = () => {}
   fakeHttp.reply = () =>
@@ -100,6 +100,6 @@ test.each([
   await asked
   expect(store.getState().auth).toMatchObject({isAuthenticated: true, user: {nftoken: 'T2'}})
   expect(store.getState().error.showError).toBe(false)
-  // Whoever waits for it goes on.
+  // Sagas that wait for this request can continue.
   expect(store.actions).toContainEqual({type: LEADS.FAILURE})
 })

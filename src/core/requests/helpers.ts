@@ -5,31 +5,31 @@ import type {ErrorRecord, RequestTypes} from '../actions/requestTypes'
 import {APP_LOADING, triggerLoadingComplete} from '../shell/actions'
 import {SIGNOUT} from '../session/actions'
 import type {SignedInUser} from '../session/actions'
-import {formerSessionError, noteSession, refusedSession} from '../session/owner'
+import {formerSessionError, captureSession, endedSession} from '../session/owner'
 import {fetchApi, fetchCMSApi} from './client'
 import type {Method, Outcome, RequestOptions} from './client'
 import {failureOf, isSessionOver} from './failures'
 
 export type {Method, Outcome}
 
-/** `nftoken` serves only while the store holds no token of its own. */
-export type WorkerOptions = RequestOptions & {nftoken?: string}
+/** `nftoken` is used only while the store holds no token. */
+export type SagaRequestOptions = RequestOptions & {nftoken?: string}
 
 interface Contextual {
   auth: {user: SignedInUser}
   intl: {locale: string; country: string}
 }
 
-/** `data`, `params` and `attach` of an action, with everything else left behind. */
-const optionsOf = ({params, data, attach}: WorkerOptions): RequestOptions => ({params, data, attach})
+/** Drops all other fields, since sagas may pass their whole action. */
+const optionsOf = ({params, data, attach}: SagaRequestOptions): RequestOptions => ({params, data, attach})
 
-/** Ends the session when the back end says that it has ended; the screen stays where it is. */
+/** Signs out if the back end says that the session has ended. The open screen stays. */
 function* endSession(error: ErrorRecord): SagaIterator<void> {
   const {
     auth: {user},
   }: Contextual = yield select()
-  // What was asked for nobody says nothing about the session that the device may keep.
-  if (isSessionOver(error) && user.nftoken) yield call(refusedSession.tell, user.nftoken, error)
+  // The answer to a request without a session says nothing about the stored one.
+  if (isSessionOver(error) && user.nftoken) yield call(endedSession.report, user.nftoken, error)
 }
 
 const outcomeOf = (failure: unknown, locale: string): Outcome =>
@@ -37,18 +37,18 @@ const outcomeOf = (failure: unknown, locale: string): Outcome =>
     ? (failure as Outcome)
     : {error: failureOf(failure, locale)}
 
-/** Hands the outcome back; what to do about it is the worker's business. */
-export function* fetchManually(method: Method, path: string, options: WorkerOptions = {}): SagaIterator<Outcome> {
+/** Returns the outcome and dispatches nothing: the calling saga deals with success and failure itself. */
+export function* fetchManually(method: Method, path: string, options: SagaRequestOptions = {}): SagaIterator<Outcome> {
   const {
     auth,
     intl: {locale, country},
   }: Contextual = yield select()
-  const isSameSession = noteSession()
+  const isSameSession = captureSession()
   const token = auth.user.nftoken
   const request = call(fetchApi, method, path, optionsOf(options), token || options.nftoken, locale, country)
   let outcome: Outcome | undefined
   try {
-    // Signing out frees a worker that serves one request at a time: the next person's are not to wait for this one.
+    // Signing out ends the wait. Otherwise a `takeLeading` saga would ignore the next user's requests until the reply.
     const answers: {answer?: Outcome} = token
       ? yield race({answer: request, end: take(SIGNOUT.REQUEST)})
       : {answer: yield request}
@@ -59,15 +59,15 @@ export function* fetchManually(method: Method, path: string, options: WorkerOpti
   const {
     auth: {user},
   }: Contextual = yield select()
-  // That another session has ended, or that there was none, says nothing about the present one.
-  const isOthersEnd = isSessionOver(outcome?.error) && user.nftoken !== token
-  return outcome && isSameSession() && !isOthersEnd ? outcome : {error: formerSessionError()}
+  // A reply that the session has ended only matters if the token is still the present one.
+  const hasOtherSessionEnded = isSessionOver(outcome?.error) && user.nftoken !== token
+  return outcome && isSameSession() && !hasOtherSessionEnded ? outcome : {error: formerSessionError()}
 }
 
 function* fetchWithLoading(
   method: Method,
   path: string,
-  options: WorkerOptions,
+  options: SagaRequestOptions,
   isLoading?: boolean,
   noAnimation?: boolean,
 ): SagaIterator<Outcome> {
@@ -78,12 +78,12 @@ function* fetchWithLoading(
   return outcome
 }
 
-/** SUCCESS, or FAILURE and the error dialog. */
+/** Dispatches SUCCESS, or FAILURE and the error dialog. */
 export function* fetchSimple(
   types: RequestTypes,
   method: Method,
   path: string,
-  options: WorkerOptions = {},
+  options: SagaRequestOptions = {},
   isLoading?: boolean,
   noAnimation?: boolean,
 ): SagaIterator<void> {
@@ -96,14 +96,11 @@ export function* fetchSimple(
   }
 }
 
-/**
- * With a triple like `fetchSimple`; without one it hands the outcome back, and only a session that has
- * ended is dealt with here.
- */
+/** With `types` it works like `fetchSimple`. Without them it returns the outcome and handles only an ended session. */
 export function* sagaFetch(
   method: Method,
   path: string,
-  options: WorkerOptions = {},
+  options: SagaRequestOptions = {},
   types?: RequestTypes,
   isLoading?: boolean,
   noAnimation?: boolean,
@@ -113,12 +110,12 @@ export function* sagaFetch(
   return undefined
 }
 
-/** SUCCESS, or FAILURE with the reason; the error dialog only where asked. */
+/** Dispatches SUCCESS, or FAILURE with the error. The error dialog opens only with `showsError`. */
 export function* fetchEntity(
   types: RequestTypes,
   method: Method,
   path: string,
-  options: WorkerOptions = {},
+  options: SagaRequestOptions = {},
   showsError = false,
 ): SagaIterator<void> {
   const {response, error}: Outcome = yield call(fetchWithLoading, method, path, options)
@@ -130,12 +127,12 @@ export function* fetchEntity(
   }
 }
 
-/** The content service knows no session. */
+/** Sends a request to the content service, which knows no sessions. */
 export function* fetchCMS(
   types: RequestTypes | undefined,
   method: Method,
   path: string,
-  options: WorkerOptions = {},
+  options: SagaRequestOptions = {},
 ): SagaIterator<Outcome | undefined> {
   const {
     intl: {locale, country},

@@ -29,7 +29,7 @@ beforeEach(() => {
 })
 afterAll(() => queryClient.clear())
 
-test('a query gives its data apart from the rest of the reply', async () => {
+test("a query returns the reply's data separately from its other fields", async () => {
   const onSuccess = jest.fn()
   const {result} = renderHook(() => useQueryWithError(['x'], () => getApi('/x'), false, {onSuccess}), {wrapper})
   expect(result.current.data).toEqual({})
@@ -38,7 +38,7 @@ test('a query gives its data apart from the rest of the reply', async () => {
   expect(onSuccess).toHaveBeenCalledTimes(1)
 })
 
-test('a reply without data leaves the default', async () => {
+test('a query returns its default data if the reply has none', async () => {
   fakeHttp.reply = () => ({json: {success: true, data: null}})
   const {result} = renderHook(() => useQueryWithError<string[]>(['x'], () => getApi('/x'), false, {}, ['none']), {
     wrapper,
@@ -50,7 +50,7 @@ test('a reply without data leaves the default', async () => {
 test.each([
   [false, true],
   [true, false],
-])('silent %p: the dialog for a failed query opens: %p', async (silent, opens) => {
+])('with silent = %p, a failed query opens the error dialog: %p', async (silent, opens) => {
   fakeHttp.reply = () => ({json: refused})
   const {result} = renderHook(() => useQueryWithError(['x'], () => getApi('/x'), silent), {wrapper})
   await waitFor(() => expect(result.current.isError).toBe(true))
@@ -58,7 +58,7 @@ test.each([
   expect(shown().showError).toBe(opens)
 })
 
-test('a query that is asked for again after its failure shows the wait', async () => {
+test('a failed query is loading again while it is re-fetched', async () => {
   fakeHttp.reply = () => ({json: refused})
   const {result} = renderHook(() => useQueryWithError(['x'], () => getApi('/x')), {wrapper})
   await waitFor(() => expect(result.current.isError).toBe(true))
@@ -71,7 +71,7 @@ test('a query that is asked for again after its failure shows the wait', async (
 test.each<[string, () => {isFetching: boolean; error: unknown; refetch: () => unknown}]>([
   ['query', () => useQueryWithError(['x'], () => getApi('/x'))],
   ['list', () => useInfiniteQueryWithError(['x'], 'get', request)],
-])('a failed refresh of a %s is told once, and not again when its screen is opened anew', async (_kind, useIt) => {
+])('a failed re-fetch of a %s shows its error once, not again when the screen reopens', async (_kind, useIt) => {
   const open = async () => {
     const screen = renderHook(useIt, {wrapper})
     await waitFor(() => expect(screen.result.current.isFetching).toBe(false))
@@ -88,7 +88,7 @@ test.each<[string, () => {isFetching: boolean; error: unknown; refetch: () => un
   expect(shown().showError).toBe(false)
 })
 
-test('each failed sending is told anew', async () => {
+test('a mutation shows its error every time it fails', async () => {
   fakeHttp.reply = () => ({json: refused})
   const {result} = renderHook(() => useMutationWithError(() => getApi('/x')), {wrapper})
   for (let i = 0; i < 2; i++) {
@@ -98,7 +98,7 @@ test('each failed sending is told anew', async () => {
   }
 })
 
-/** 45 items, 20 to a page, in three spellings of the same reply. */
+/** 45 items in pages of 20, in the three formats that replies have. */
 const spelled: Record<string, (offset: number) => object> = {
   envelope: offset => ({data: [offset], totalCount: 45, offset}),
   data: offset => ({data: {messages: [offset], senders: {}, totalCount: 45, offset}}),
@@ -125,7 +125,7 @@ test.each<[spelling: string, useList: () => GrowingList, merged: object]>([
     () => useInfiniteCustom(['l'], 'deals', request, false, {}, 'total'),
     {deals: [0, 20, 40], totalCount: 45, offset: 40},
   ],
-])('a list spelled by its %s grows to its end', async (spelling, useList, merged) => {
+])('a list in the "%s" format loads page by page up to its end', async (spelling, useList, merged) => {
   fakeHttp.reply = ({url}): ScriptedReply => {
     const offset = Number(new URL(url, 'http://x').searchParams.get('offset'))
     return {json: {success: true, ...spelled[spelling]?.(offset)}}
@@ -140,7 +140,7 @@ test.each<[spelling: string, useList: () => GrowingList, merged: object]>([
   expect(result.current.data).toMatchObject(merged)
 })
 
-test("a screen's own request joins pages, keeps its content over a failure and can start anew", async () => {
+test("a screen's own request merges pages, keeps its content after a failure and can be reset", async () => {
   const useNotices = apiReducerFactory<number[]>('NOTICES', '/notices', (page, held) => [...(held || []), ...page])
   const {result} = renderHook(() => useNotices(), {wrapper})
   const fetch = async (reply: ScriptedReply, clear = false) => {
@@ -168,7 +168,7 @@ test.each([
   [{json: refused}, [false, true, 0, null, '不可報價']],
   [{status: 502, json: {success: true}}, [false, true, 0, null, '系統暫時未能處理，請稍後再試。']],
   [null, [false, true, 0, null, '網絡錯誤，請檢查你的網絡狀態。']],
-])('an upload answered by %j ends with its state', async (reply, state) => {
+])('an upload with the reply %j ends in the state %j', async (reply, state) => {
   fakeHttp.reply = () => reply
   const {result} = renderHook(() => uploadFileHook(), {wrapper})
   const files = [{name: 'mediaFile', type: 'image/jpeg', filename: 'a.jpg', data: 'AA=='}]
@@ -177,7 +177,7 @@ test.each([
   act(() => {
     upload = result.current[1]({mediaCategory: 'LOGO', files, additionalParams: extra})
   })
-  // Screens act when this turns false again.
+  // `uploading`: screens act when it turns false again.
   expect(result.current[0][0]).toBe(true)
   await act(async () => void (await upload))
   expect(result.current[0]).toEqual(state)

@@ -1,4 +1,4 @@
-/** Records and lists lose their nulls in place: a back end writes null, leaves the field out, or both by turns. */
+/** Removes nulls in place: for a missing value the back end may send null or leave out the field. */
 function dropNulls(value: unknown): void {
   if (Array.isArray(value)) {
     const entries = value as unknown[]
@@ -15,7 +15,7 @@ function dropNulls(value: unknown): void {
   }
 }
 
-/** What a service sent, or undefined where it is no JSON. A null in it is as good as nothing. */
+/** Parses a reply and removes its nulls. Returns undefined if it is not JSON. */
 export function readJson(text: string): unknown {
   try {
     const value: unknown = JSON.parse(text)

@@ -26,8 +26,8 @@ type Page = ReplyEnvelope<PageRecord>
 type InfiniteOptions = Partial<UseInfiniteQueryOptions<Page, ErrorRecord, InfiniteData<Page, number>, QueryKey, number>>
 
 /**
- * The next page begins where this one ends, until the total is reached. Without a total there is always a next,
- * but a reply without content is no page: a list that stands at its end would ask on and on.
+ * The offset of the next page; undefined once the total is reached. Without a total there is always a next page, unless
+ * the reply has no data: otherwise a list scrolled to its end would keep fetching forever.
  */
 function nextOffset(page: PageRecord | undefined, limit: number, totalName = 'totalCount') {
   if (!page) return undefined
@@ -62,7 +62,7 @@ function usePages(
   return {
     ...query,
     remove: () => cache.removeQueries({queryKey, exact: true}),
-    /** For whoever is at the top: further pages, which would all be asked for again, come when they are scrolled to. */
+    /** Re-fetches only the first page, not all loaded ones like `refetch`. The others load again when scrolled to. */
     restart: () => {
       cache.setQueryData<InfiniteData<Page, number>>(
         queryKey,
@@ -85,11 +85,11 @@ const listIn = (record: object | undefined, name: string) => {
 interface MergedList {
   totalCount?: number
   offset?: number
-  /** The joined list stands under the name that the request gives it. */
+  /** The merged list, under the name that the request gives it. */
   [field: string]: unknown
 }
 
-/** A list that grows page by page, merged into one record. */
+/** A list that is loaded page by page and merged into one record. */
 export function useInfiniteQueryWithError(
   queryKey: QueryKey,
   method: 'get' | 'post',
@@ -110,7 +110,7 @@ export function useInfiniteQueryWithError(
       ? resultTransformer(pages)
       : pages.flatMap(page => listIn(page.data, dataParamsName) ?? listIn(page, dataParamsName) ?? [])
     return {...base, [dataParamsName]: list, totalCount, offset}
-    // The transformer is written anew at each call and does the same each time.
+    // `resultTransformer` is left out: callers pass a new function on each render, which always does the same.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [pages, dataParamsName])
 
@@ -149,7 +149,7 @@ export function useInfiniteChat<Message = unknown, Sender = unknown>(
   return {...query, data}
 }
 
-/** Like the other lists, for replies that name their list and their total in their own way. */
+/** Like the other lists, for replies that have their own names for the list and the total. */
 export function useInfiniteCustom(
   queryKey: QueryKey,
   listName: string,

@@ -5,17 +5,17 @@ const list = (letters: string) => letters.split('')
 
 test.each([
   ['the next page', 'ab', 'cd', 'abcd'],
-  ['a page that a new item on top has shifted', 'ab', 'bc', 'abc'],
-])('%s goes below', (_what, known, page, all) => {
+  ['a page shifted by a new item at the top', 'ab', 'bc', 'abc'],
+])('%s is appended without duplicates', (_what, known, page, all) => {
   expect(extend(list(known), list(page)).join('')).toBe(all)
 })
 
 test.each([
-  ['nothing new', 'abcdef', 'abc', 'abcdef'],
-  ['a new one on top', 'abcdef', 'xab', 'xabcdef'],
-  ['one gone', 'abcdef', 'acd', 'acdef'],
-  ['all gone', 'abcdef', '', ''],
-  ['a page of new ones only', 'abcdef', 'xyz', 'xyz'],
-])('the first page anew with %s keeps what follows it', (_what, known, page, all) => {
+  ['no changes', 'abcdef', 'abc', 'abcdef'],
+  ['a new item at the top', 'abcdef', 'xab', 'xabcdef'],
+  ['one item removed', 'abcdef', 'acd', 'acdef'],
+  ['no items left', 'abcdef', '', ''],
+  ['only new items', 'abcdef', 'xyz', 'xyz'],
+])('a re-fetched first page with %s replaces the old one', (_what, known, page, all) => {
   expect(renew(list(known), list(page)).join('')).toBe(all)
 })

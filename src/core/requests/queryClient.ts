@@ -1,10 +1,10 @@
 import {QueryClient} from '@tanstack/react-query'
 
-// Without a network a request fails at once and says so, instead of waiting unseen for its return.
+// Offline, a request fails at once with an error, instead of waiting silently for the connection.
 const common = {retry: false, networkMode: 'always'} as const
 
-/** The one cache of what single screens ask the back end. A failed request stays failed until it is asked again. */
+/** The cache for requests from screens. Failed requests are not retried automatically. */
 export const queryClient = new QueryClient({
-  // A browser would ask again at each look at the page; phones do not.
+  // In a browser the library would re-fetch whenever the window gets the focus, which does not happen on phones.
   defaultOptions: {queries: {...common, refetchOnWindowFocus: false, refetchOnReconnect: false}, mutations: common},
 })

@@ -9,36 +9,36 @@ import {queryClient} from './queryClient'
 
 const EMPTY = {}
 
-/** The cache keeps a failure beside what it held before, and hands both to each screen that opens. */
-const told = new WeakSet<ErrorRecord>()
+/** Errors already shown. The cache keeps the error of a failed re-fetch and passes it to every screen that mounts. */
+const shownErrors = new WeakSet<ErrorRecord>()
 
-/** Tells the person once for each failure, unless the screen does so itself. */
+/** Shows each error once in the error dialog, unless `silent`. */
 export function useErrorDialog(error: ErrorRecord | null, silent: boolean) {
   const dispatch = useAppDispatch()
   useEffect(() => {
-    if (!error || silent || told.has(error) || isOfFormerSession(error)) return
-    told.add(error)
+    if (!error || silent || shownErrors.has(error) || isOfFormerSession(error)) return
+    shownErrors.add(error)
     dispatch(triggerError({errorCode: error.errorCode, errorMessage: error.errorMessage, askedAt: error.askedAt}))
-    // Only a new failure is news.
+    // Only a new error opens the dialog, not a change of `silent`.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [error])
 }
 
 type QueryOptions<Data> = Omit<UseQueryOptions<ReplyEnvelope<Data>, ErrorRecord>, 'queryKey' | 'queryFn'> & {
-  /** After each new reply, with the whole of it. */
+  /** Called with the whole reply whenever a new one arrives. */
   onSuccess?: (envelope: ReplyEnvelope<Data>) => void
 }
 
-/** What the back end has agreed to shows, also when the record can't be read again. */
-export const amendReply = <Data>(queryKey: QueryKey, agreed: Partial<Data>) =>
+/** Writes saved changes into the cached reply, so that they show even if the re-fetch fails. */
+export const updateCachedReply = <Data>(queryKey: QueryKey, changes: Partial<Data>) =>
   void queryClient.setQueryData<ReplyEnvelope<Data>>(
     queryKey,
-    reply => reply && {...reply, data: {...reply.data, ...agreed} as Data},
+    reply => reply && {...reply, data: {...reply.data, ...changes} as Data},
   )
 
 /**
- * One cached request. `data` is what the reply holds; `dataInfo` the rest of the reply. Of its failures the person learns
- * always, never when `silent`, or as long as there is nothing to show.
+ * One cached request: `data` is the reply's data, `dataInfo` the rest of the reply. Errors open the error dialog unless
+ * `silent` is true, or is "onceKnown" and there is an earlier reply to show.
  */
 export function useQueryWithError<Data = unknown>(
   queryKey: QueryKey,
@@ -52,11 +52,11 @@ export function useQueryWithError<Data = unknown>(
   const {data: envelope, dataUpdatedAt} = query
   useErrorDialog(query.error, silent === 'onceKnown' ? envelope !== undefined : silent)
 
-  // What the cache held already is no new reply; a refetch with the same content is one.
-  const toldAt = useRef(dataUpdatedAt)
+  // A reply that was already cached is not new, but a re-fetch is, even with the same content.
+  const reportedAt = useRef(dataUpdatedAt)
   useEffect(() => {
-    if (!envelope || toldAt.current === dataUpdatedAt) return
-    toldAt.current = dataUpdatedAt
+    if (!envelope || reportedAt.current === dataUpdatedAt) return
+    reportedAt.current = dataUpdatedAt
     onSuccess?.(envelope)
   }, [envelope, dataUpdatedAt, onSuccess])
 
@@ -64,20 +64,19 @@ export function useQueryWithError<Data = unknown>(
     const {data, ...dataInfo} = envelope ?? {}
     return {
       ...query,
-      /** Under way with nothing to show yet: the first time, and again after a failure. */
+      /** In flight with nothing to show yet: at first, and again after a failure. */
       isLoading: query.isFetching && !envelope,
-      // A reply may hold no data at all.
       data: data ?? defaultData,
       dataInfo,
-      /** Forgets the reply, so that the next use starts afresh. */
+      /** Removes the reply from the cache, so that the next use fetches it again. */
       remove: () => cache.removeQueries({queryKey, exact: true}),
     }
-    // The key and default are written anew at each call; the query changes whenever they matter.
+    // `queryKey` and `defaultData` are left out, since callers pass new objects on each render.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [query, envelope])
 }
 
-/** A sending request. `isLoading` lasts until an asynchronous `onSuccess` has ended as well. */
+/** A write request. `isLoading` stays true until an asynchronous `onSuccess` has finished as well. */
 export function useMutationWithError<Data = unknown, Variables = void>(
   mutationFn: (variables: Variables) => Promise<ReplyEnvelope<Data>>,
   options: Omit<UseMutationOptions<ReplyEnvelope<Data>, ErrorRecord, Variables>, 'mutationFn'> = {},

@@ -2,11 +2,12 @@ import type {ErrorRecord} from '../actions/requestTypes'
 import {isNetworkIssue, isUnanswered} from './failures'
 
 /**
- * Makes a sender for what must not happen twice, such as a card that is saved. Where nobody answered, the work may
- * be done all the same: the next try looks first. So does the same one after a gateway's answer, since the line works then.
+ * Wraps a write that must not happen twice, such as saving a card. Without a reply it may have been carried out all the
+ * same, so the next attempt first checks whether it arrived. If a gateway replied, there is a connection, and the check
+ * is made at once.
  *
- * The sender resolves with nothing once the back end has agreed, or with all that was sent without an answer when
- * one of it turns out to have arrived.
+ * The returned function resolves with undefined when the back end reports success. When an earlier attempt turns out to
+ * have arrived, it resolves with the bodies of all attempts that got no reply.
  */
 export function sendOnce<Body>(send: (body: Body) => Promise<unknown>, hasArrived: () => Promise<boolean>) {
   let unanswered: readonly Body[] = []

@@ -2,24 +2,24 @@ import {http} from '@/platform/http'
 import type {ErrorRecord} from '../actions/requestTypes'
 import {postApi} from './api'
 
-/** A signed address that takes one file. */
+/** A signed URL to which one file can be uploaded. */
 export interface TempUploadUrl {
-  /** The name that was asked for. */
+  /** The file name for which the URL was requested. */
   fileName: string
   objectUrl: string
   contentType: string
-  /** Where the file is found once it is there. */
+  /** The file's address after the upload. */
   mediaUrl: string
 }
 
-/** Why an upload failed; without words of the service the caller has its own. */
+/** `reason` is the service's own message. Without one, callers show their own text. */
 export class UploadError extends Error {
   constructor(readonly reason?: string) {
     super(reason ?? 'The upload failed')
   }
 }
 
-/** One for each file, in the same order. */
+/** Requests an upload URL for each file. They are returned in the same order. */
 export async function getUploadAddresses(fileNames: string[]): Promise<TempUploadUrl[]> {
   const data = {fileNames, mediaCategory: 'MEDIA'}
   const reply = await postApi<TempUploadUrl[]>('/api/file/uploadTempUrl', {data}).catch((error: ErrorRecord) => {
@@ -30,19 +30,19 @@ export async function getUploadAddresses(fileNames: string[]): Promise<TempUploa
 
 export async function sendFile({objectUrl, contentType}: TempUploadUrl, uri: string): Promise<void> {
   const reply = await http.putFile({url: objectUrl, fileUri: uri, contentType}).catch(() => undefined)
-  // Whatever stands before the storage answers with a page of its own.
+  // A proxy in front of the storage may reply with an HTML page and status 200.
   if (!reply?.ok || reply.text.trimStart().startsWith('<')) throw new UploadError()
 }
 
 /**
- * Sends files to addresses of their own, one after the other, and gives those addresses in the same order.
- * All or nothing: with one file missing the message would not say what the pro meant.
+ * Uploads files one after another and returns their addresses in the same order. If one fails, all count as failed: a
+ * message with a missing file would not say what the pro meant.
  */
 export async function uploadFiles(files: readonly {name: string; uri: string}[]): Promise<TempUploadUrl[]> {
-  // Two files may bear one name: each address serves once.
+  // Two files may have the same name, so each URL is used only once.
   const free = [...(await getUploadAddresses(files.map(({name}) => name)))]
   const targets = files.map(({name, uri}) => {
-    // For a recording's whole path the service may answer with less.
+    // A single file needs no match by name: a recording is named by its whole path, which the service may shorten.
     const at = files.length === 1 ? 0 : free.findIndex(({fileName}) => fileName === name)
     const [address] = at < 0 ? [] : free.splice(at, 1)
     if (!address?.objectUrl || !address.mediaUrl) throw new UploadError()

@@ -2,7 +2,7 @@ import {useState} from 'react'
 import {API_URL} from '@/buildSettings'
 import {http} from '@/platform/http'
 import type {MultipartPart} from '@/platform/http/types'
-import {refusedSession} from '../session/owner'
+import {endedSession} from '../session/owner'
 import {requestContext} from './api'
 import {failureOf, isSessionOver, refusalOf} from './failures'
 import {cookieOf, DEFAULT_LOCALE, envelopeOf} from './wire'
@@ -34,11 +34,11 @@ const IDLE: UploadState = {
 }
 const STARTED: UploadState = {...IDLE, uploading: true}
 
-/** Uploads files and keeps their progress for one screen. It is over when `uploading` turns false again. */
+/** Uploads files and tracks their progress. The upload is over when `uploading` turns false again. */
 function useFileUpload() {
   const [state, setState] = useState(IDLE)
 
-  /** The outcome also reaches a caller whose screen has gone. */
+  /** Also resolves with the outcome, which reaches callers whose screen has unmounted. */
   const upload = async ({mediaCategory, files, additionalParams = []}: UploadRequest): Promise<UploadState> => {
     const end = (outcome: UploadState) => {
       setState(outcome)
@@ -58,14 +58,14 @@ function useFileUpload() {
       })
       const envelope = envelopeOf<string[]>(reply)
       const error = refusalOf(reply, locale, envelope)
-      if (isSessionOver(error) && context.token) refusedSession.tell(context.token, error)
-      // Without an address there is nothing that a screen could show or send on.
-      const hasWorked = reply.ok && envelope?.success === true && Boolean(envelope.data?.length)
+      if (isSessionOver(error) && context.token) endedSession.report(context.token, error)
+      // Without addresses in the reply the upload counts as failed: screens would have nothing to show or send on.
+      const hasSucceeded = reply.ok && envelope?.success === true && Boolean(envelope.data?.length)
       return end({
         uploading: false,
-        uploadFailed: !hasWorked,
-        uploadProgress: hasWorked ? 100 : 0,
-        uploadError: hasWorked ? '' : (error.errorMessage ?? ''),
+        uploadFailed: !hasSucceeded,
+        uploadProgress: hasSucceeded ? 100 : 0,
+        uploadError: hasSucceeded ? '' : (error.errorMessage ?? ''),
         uploadResult: envelope?.data ?? null,
       })
     } catch (cause) {
@@ -78,5 +78,5 @@ function useFileUpload() {
   return [[uploading, uploadFailed, uploadProgress, uploadResult, uploadError] as const, upload] as const
 }
 
-/** The name that screens call it by. */
+/** The name under which screens use the hook. */
 export const uploadFileHook = useFileUpload

@@ -7,7 +7,8 @@ import {DeviceInfoResolver} from '../tracking/DeviceInfoResolver'
 import {UniversalTracker} from '../tracking/UniversalTracker'
 import {readJson} from './json'
 
-/** What both request layers agree on: names of headers, spelling of queries, reading of replies. */
+// Shared by `api` (requests from screens) and `client` (requests from sagas): headers, query strings, reply parsing.
+
 export interface RequestContext {
   token?: string
   locale: string
@@ -22,7 +23,7 @@ export const cookieOf = ({token, locale, country}: RequestContext) =>
 const DISTINCT_ID_WAIT_MS = 1000
 let isDistinctIdLate = false
 
-/** A request never waits long for the trackers, and only once. */
+/** The analytics id for the headers. Requests wait at most a second for it, and after one timeout not at all. */
 async function distinctId() {
   const asked = UniversalTracker.getMpDistinctId().then(
     id => {
@@ -62,7 +63,7 @@ export async function headersOf(context: RequestContext): Promise<Record<string,
 
 export type QueryParams = Record<string, unknown>
 
-/** A list repeats its name, null is the bare name, and what is absent is left out. */
+/** A list repeats the parameter's name, null gives the name without a value, and undefined is left out. */
 function queryOf(params: QueryParams) {
   return Object.entries(params)
     .flatMap(([name, value]) => (Array.isArray(value) ? value : [value]).map(item => [name, item] as const))
@@ -80,19 +81,19 @@ export const withQuery = (url: string, params: QueryParams) => {
 
 const NOT_FOUND: HttpReply = {status: 404, ok: false, headers: {}, text: '{"success":false}'}
 
-/** A text that is being written takes its time. */
-const WRITING_MS = 120_000
+/** Timeout for requests that have an AI write a text. */
+const AI_TIMEOUT_MS = 120_000
 
 /**
- * Links and scanned codes name ids. One that is "." or ".." would lead the request to another path, however it is escaped:
- * nothing has such an id.
+ * Replies "not found" to paths with a "." or ".." segment. Ids may come from links and scanned codes, and such an id
+ * would lead the request to another path, even when it is escaped.
  */
 export async function sendRequest(request: HttpRequest): Promise<HttpReply> {
   if (/^[^?]*\/\.\.?(?:[/?]|$)/.test(request.url)) return NOT_FOUND
-  return http.send(request.url.includes('/api/ai/') ? {...request, patienceMs: WRITING_MS} : request)
+  return http.send(request.url.includes('/api/ai/') ? {...request, timeoutMs: AI_TIMEOUT_MS} : request)
 }
 
-/** The reply's envelope; undefined for an empty body as well as for a page. */
+/** The reply's envelope; undefined for an empty body or an HTML page. */
 export function envelopeOf<Data>({text}: HttpReply): ReplyEnvelope<Data> | undefined {
   const body = readJson(text)
   return typeof body === 'object' && !Array.isArray(body) ? (body as ReplyEnvelope<Data>) : undefined

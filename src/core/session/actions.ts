@@ -19,7 +19,7 @@ export const CLEAR_AUTH_ERROR = 'CLEAR_AUTH_ERROR'
 export const TRIGGER_LOGIN_SUCCESS_NAVIGATION = 'TRIGGER_LOGIN_SUCCESS_NAVIGATION'
 export const CLEAR_USER = 'CLEAR_USER'
 
-/** The account as the back end sends it, kept whole. An empty record stands for nobody. */
+/** The account, exactly as the back end sends it. An empty object means that nobody is signed in. */
 export interface SignedInUser {
   userId?: string
   /** The session's token. */
@@ -47,7 +47,7 @@ export interface SignedInUser {
   [field: string]: unknown
 }
 
-/** `slient` true: the screen itself shows waiting and failure, so neither overlay nor dialog appears. */
+/** `slient`: neither loading overlay nor error dialog, since the screen itself shows progress and errors. */
 export interface LoginCredentials {
   email?: string
   loginId?: string
@@ -61,7 +61,7 @@ export interface RegistrationValues {
   loginMethod?: string
   [field: string]: unknown
 }
-/** The provider's token alone signs in; with a registration form's values beside it, it registers. */
+/** With `accessToken` alone this is a sign-in, with the values of a registration form a registration. */
 export interface ProviderLogin {
   accessToken: string
   [field: string]: unknown
@@ -74,9 +74,9 @@ export const lineOAuthLogin = (data: ProviderLogin) => ({type: LINE_OAUTH_LOGIN.
 export const appleLogin = (data: ProviderLogin) => ({type: APPLE_LOGIN.REQUEST, data})
 export const googleLogin = (data: ProviderLogin) => ({type: GOOGLE_LOGIN.REQUEST, data})
 export const logout = (userType?: string) => ({type: SIGNOUT.REQUEST, userType})
-/** `nftoken` serves only while the store holds no token of its own; `asked` is the same question, already on its way. */
+/** `nftoken` is used only while the store holds no token. `asked` is the task of the same request, if already sent. */
 export const validateToken = (nftoken?: string, asked?: Task) => ({type: VALIDATE_TOKEN.REQUEST, nftoken, asked})
-/** After a change of the account: fetches its record afresh. What was saved holds whatever comes, and if nothing does. */
+/** Re-fetches the account after a change. The `saved` fields apply at once and override the reply if it is stale. */
 export const revalidateToken = (saved?: Partial<SignedInUser>) => ({type: REVALIDATE_TOKEN.REQUEST, saved})
 export const sendResetPasswordEmail = (email: string) => ({type: RESET_PASSWORD.REQUEST, data: {email}})
 export const resetPassword = (data: Record<string, unknown>) => ({type: UPDATE_PASSWORD.REQUEST, data})

@@ -1,4 +1,4 @@
-/** How the trackers name the ways of signing in. */
+/** Names of the sign-in methods in analytics. */
 export const LOGIN_METHODS_MP_PARAM_NAME = {
   appleLogin: 'Apple',
   googleLogin: 'Google',

@@ -9,7 +9,7 @@ import {getApi} from '../requests/api'
 import {queryClient} from '../requests/queryClient'
 import {createTestStore, settle} from '../testStore'
 import {APPLE_LOGIN, CLEAR_USER, REVALIDATE_TOKEN, SIGNIN, SIGNOUT, VALIDATE_TOKEN} from './actions'
-import {refusedSession} from './owner'
+import {endedSession} from './owner'
 
 const pro = {userId: '202405A', nftoken: 'T1', fullname: 'Chan'}
 const signedIn = (data: object, types = SIGNIN as {SUCCESS: string}) => ({type: types.SUCCESS, result: {data}})
@@ -21,7 +21,7 @@ beforeEach(() => {
   fakeStorage.secrets.clear()
 })
 
-test("signing in tells the phone's services and keeps the token, in the same dispatch", () => {
+test('signing in identifies the user for push and stores the token, within the same dispatch', () => {
   const store = createTestStore()
   store.dispatch(signedIn(pro, VALIDATE_TOKEN))
   expect(fakePush.calls).toEqual([
@@ -32,7 +32,7 @@ test("signing in tells the phone's services and keeps the token, in the same dis
   expect(store.getState().auth).toMatchObject({isAuthenticated: true, user: pro})
 })
 
-test('a push service that fails keeps nobody from signing in', () => {
+test('signing in works even if the push service fails', () => {
   const logIn = jest.spyOn(push, 'logIn').mockImplementation(() => {
     throw new Error('no service')
   })
@@ -48,14 +48,14 @@ test.each([
   [REVALIDATE_TOKEN, {isNetworkIssue: true}, 0],
   [APPLE_LOGIN, {}, 0],
   [VALIDATE_TOKEN, {}, 0],
-])("%p: its failure with %j leaves Facebook's session or not", (family, error, times) => {
+])('a failure of %p with %j signs out of Facebook %i times', (family, error, times) => {
   createTestStore().dispatch({type: family.FAILURE, error})
   expect(fakeAnalytics.calls.filter(([service, call]) => service === 'facebook' && call === 'signOut')).toHaveLength(
     times,
   )
 })
 
-test('a session found ended by a screen ends and is told at once, and no later one', async () => {
+test('a request that finds the session ended signs the pro out, but never out of a newer session', async () => {
   const store = createTestStore()
   store.dispatch(signedIn(pro))
   await settle()
@@ -64,15 +64,15 @@ test('a session found ended by a screen ends and is told at once, and no later o
   await expect(getApi('/api/notifications')).rejects.toEqual(ended)
   expect(store.getState()).toMatchObject({auth: {isAuthenticated: false, user: {}}, error: {notices: [{error: ended}]}})
   store.dispatch(signedIn({...pro, nftoken: 'T2'}))
-  refusedSession.tell('T1', ended)
+  endedSession.report('T1', ended)
   expect(store.getState().auth.isAuthenticated).toBe(true)
 })
 
-test('somebody else finds nothing of the former user; the same person finds all', () => {
+test('cached replies stay when the same user signs in again, and are cleared for another user', () => {
   const store = createTestStore()
   const cache = () => queryClient.getQueryData(['leads'])
-  const folded: string[] = []
-  store.subscribe(() => folded.push(String(cache())))
+  const cachedAt: string[] = []
+  store.subscribe(() => cachedAt.push(String(cache())))
 
   store.dispatch(signedIn(pro))
   queryClient.setQueryData(['leads'], 'of A')
@@ -83,11 +83,11 @@ test('somebody else finds nothing of the former user; the same person finds all'
   store.dispatch({type: SIGNOUT.REQUEST})
   store.dispatch(signedIn({...pro, userId: '202406B'}))
   expect(cache()).toBeUndefined()
-  // Already gone when the new user's first screen is drawn.
-  expect(folded.at(-1)).toBe('undefined')
+  // The cache is already empty when the new user's first screen renders.
+  expect(cachedAt.at(-1)).toBe('undefined')
 })
 
-describe('between two starts', () => {
+describe('after a restart', () => {
   async function restart() {
     const store = createTestStore()
     const persistor = keepSession(store)
@@ -97,7 +97,7 @@ describe('between two starts', () => {
     return store
   }
 
-  test('the user comes back with the token, which lies in the keychain alone', async () => {
+  test('the user is restored, and the token is stored only in the keychain', async () => {
     const store = await restart()
     store.dispatch(signedIn(pro))
     await settle()
@@ -109,10 +109,10 @@ describe('between two starts', () => {
   })
 
   test.each([
-    ['a phone', false, false],
-    ['a browser', true, true],
-  ])('on %s a token without a record of its user', async (_where, isBrowser, isKept) => {
-    // A phone's keychain outlives the app that was removed.
+    ['deleted on a phone', false, false],
+    ['kept in a browser', true, true],
+  ])('a token without a stored user is %s', async (_where, isBrowser, isKept) => {
+    // A phone's keychain survives uninstalling the app.
     fakeDevice.isBrowser = isBrowser
     fakeStorage.secrets.set('nftoken', 'T0')
     await restart()
@@ -120,14 +120,14 @@ describe('between two starts', () => {
     fakeDevice.isBrowser = false
   })
 
-  test('a backup on a new phone brings the record, but nobody is signed in without the token', async () => {
+  test('a backup restored on a new phone signs nobody in, since it does not contain the token', async () => {
     ;(await restart()).dispatch(signedIn(pro))
     await settle()
     fakeStorage.secrets.clear()
     expect((await restart()).getState().auth).toMatchObject({isAuthenticated: false, user: {}})
   })
 
-  test('an unreadable record is no reason not to start', async () => {
+  test('the app starts signed out if the stored session is unreadable', async () => {
     fakeStorage.kept.set('auth', '{"user":')
     expect((await restart()).getState().auth.isAuthenticated).toBe(false)
   })

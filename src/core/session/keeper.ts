@@ -19,7 +19,7 @@ import {
   VALIDATE_TOKEN,
 } from './actions'
 import type {SignedInUser} from './actions'
-import {formerUserScreens, NEW_USER, refusedSession, sessionOwner} from './owner'
+import {endedSession, formerUserScreens, NEW_USER, sessionOwner} from './owner'
 import type {AuthState} from './slice'
 import {sessionToken} from './token'
 
@@ -36,10 +36,10 @@ const SIGN_IN_SUCCESSES: readonly string[] = [
 ].map(types => types.SUCCESS)
 export const isSignIn = ({type}: {type: string}) => SIGN_IN_SUCCESSES.includes(type)
 
-const leavesFacebook = ({type}: Action) =>
+const signsOutOfFacebook = ({type}: Action) =>
   [SIGNIN, REGISTER, REGISTER_SUPPLIER, LINE_OAUTH_LOGIN].some(({FAILURE}) => type === FAILURE)
 
-/** Nothing that the phone's services do may keep somebody from signing in. */
+/** Runs a side task whose errors are only reported, so that they can't prevent signing in or out. */
 export function attempt(run: () => unknown) {
   try {
     Promise.resolve(run()).catch(BugReporter.logError)
@@ -48,7 +48,7 @@ export function attempt(run: () => unknown) {
   }
 }
 
-/** Tells the phone's services who is here, and keeps the token for the next start. */
+/** Identifies the user to push, analytics and crash reports, and stores the token for the next start. */
 function handleLoginSuccess({userId, nftoken}: SignedInUser) {
   if (userId) {
     attempt(() => push.addTag('userId', userId))
@@ -60,17 +60,17 @@ function handleLoginSuccess({userId, nftoken}: SignedInUser) {
 }
 
 /**
- * Stands beside the session's slice: does in the same dispatch what has to happen as somebody signs in,
- * and keeps one person's data and replies from the next.
+ * Middleware for the side effects of signing in, which have to happen in the same dispatch. When another user signs in,
+ * it first clears the previous user's data from the store and the query cache.
  */
 export const sessionKeeper: Middleware<object, {auth: AuthState}> = store => {
-  /** Whose data the slices may hold, also after that person has left. */
+  /** The user whose data the store may contain, even after signing out. */
   let dataOf: string | undefined
 
-  refusedSession.tell = (token, error) => {
+  endedSession.report = (token, error) => {
     if (store.getState().auth.user.nftoken !== token) return
     store.dispatch({type: VALIDATE_TOKEN.FAILURE, error})
-    // Whoever asked, and however quietly: all other requests will fail from now on.
+    // Shown even for silent requests, because from now on all others fail as well.
     store.dispatch(triggerError(error))
   }
 
@@ -87,7 +87,7 @@ export const sessionKeeper: Middleware<object, {auth: AuthState}> = store => {
         formerUserScreens.areOpen = true
       }
       if (hasSignedIn) handleLoginSuccess(user)
-    } else if (leavesFacebook(action)) {
+    } else if (signsOutOfFacebook(action)) {
       attempt(() => facebookEvents.signOut())
     }
 

@@ -1,11 +1,8 @@
 import type {ErrorRecord} from '../actions/requestTypes'
 
-/**
- * Whose session the app is in. Each request notes it on leaving, so that a reply which comes after
- * that session has ended reaches nobody else.
- */
+/** The id of the signed-in user. Each request notes its session, so that a stale reply never reaches another user. */
 let owner: string | undefined
-let turn = 0
+let sessionNumber = 0
 
 export const sessionOwner = {
   get: () => owner,
@@ -13,34 +10,37 @@ export const sessionOwner = {
     const next = userId || undefined
     if (next === owner) return
     owner = next
-    turn += 1
+    sessionNumber += 1
   },
 }
 
-/** Call it before sending; the answer tells whether that session still lasts. What nobody's session asked always counts. */
-export function noteSession() {
+/**
+ * Call this before sending a request. The returned function tells whether the session is still the same; for a request
+ * sent while signed out that is always true.
+ */
+export function captureSession() {
   const sender = owner
-  const sentIn = turn
-  return () => !sender || sentIn === turn
+  const sentIn = sessionNumber
+  return () => !sender || sentIn === sessionNumber
 }
 
-/** Notes who is here; the answer tells whether somebody else has signed in since. */
-export function notePerson() {
+/** The returned function tells whether another user has signed in since this call. */
+export function watchUserChange() {
   const before = owner
   return () => owner !== undefined && owner !== before
 }
 
-/** Told by every request when the back end says that the session of its token is over. The store ends it and tells its owner. */
-export const refusedSession = {tell: (_token: string, _error: ErrorRecord) => {}}
+/** Requests call `tell` when the back end says that their session has ended. The store's middleware then signs out. */
+export const endedSession = {report: (_token: string, _error: ErrorRecord) => {}}
 
-/** Stands for a reply that came too late. Nobody is to be told of it. */
+/** Replaces a reply that arrived after its session had ended. It must not be shown. */
 export const formerSessionError = () => ({isFormerSession: true})
 
 export const isOfFormerSession = (error: unknown) =>
   typeof error === 'object' && error !== null && (error as {isFormerSession?: unknown}).isFormerSession === true
 
-/** Somebody else signed in: all that belonged to the former user returns to its first state. */
+/** Another user signed in: resets the slices with the previous user's data. */
 export const NEW_USER = 'NEW_USER'
 
-/** Somebody else signed in over screens that still hold the former user's data. The next first screen replaces them. */
+/** Set when another user signs in: the previous user's screens may still be open and have to be replaced. */
 export const formerUserScreens = {areOpen: false}

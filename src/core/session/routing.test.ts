@@ -24,22 +24,39 @@ beforeEach(() => {
 })
 
 test.each<[who: string, user: SignedInUser, reset: object]>([
-  ['an unproven phone', {...complete, phoneVerified: false}, asks('phone')],
-  ['neither e-mail nor phone', {}, asks('email', 'phone')],
-  ['a password to replace', {...complete, mustResetPassword: true, tempPassword: true}, overHome('ResetPassword')],
-  ['a password that is no temporary one', {...complete, mustResetPassword: true}, alone('Supplier')],
-  ['a first sign-in', {...complete, firstTimeLogin: true}, alone('CreateProfileInstruction')],
-  ['a complete account', complete, alone('Supplier')],
-])('%s leads to its own first screen', (_who, user, reset) => {
+  ['an unverified phone number has to verify it', {...complete, phoneVerified: false}, asks('phone')],
+  ['neither an e-mail address nor a phone number has to add both', {}, asks('email', 'phone')],
+  [
+    'a temporary password has to replace it',
+    {...complete, mustResetPassword: true, tempPassword: true},
+    overHome('ResetPassword'),
+  ],
+  [
+    '`mustResetPassword` but no temporary password gets the home tabs',
+    {...complete, mustResetPassword: true},
+    alone('Supplier'),
+  ],
+  [
+    'no earlier sign-in gets the introduction to the first profile',
+    {...complete, firstTimeLogin: true},
+    alone('CreateProfileInstruction'),
+  ],
+  ['nothing missing gets the home tabs', complete, alone('Supplier')],
+])('after signing in, an account with %s', (_who, user, reset) => {
   handleAuthSuccess(user)
   expect(navReset).toHaveBeenCalledWith(reset)
 })
 
 test.each([
-  ['a screen', 'Supplier', 'SupplierRequestView', false],
-  ['the first profile', 'CreateProfileInstruction', 'CreateSupplierProfile', true],
-  ['the first profile, which counts as begun', 'CreateProfileInstruction', 'CreateSupplierProfile', false],
-])('who had to sign in on the way to %s is back on it', (_what, home, screen, firstTimeLogin) => {
+  ['a lead', 'Supplier', 'SupplierRequestView', false],
+  ['the form for the first profile', 'CreateProfileInstruction', 'CreateSupplierProfile', true],
+  [
+    'the form for the first profile, although this is not the first sign-in',
+    'CreateProfileInstruction',
+    'CreateSupplierProfile',
+    false,
+  ],
+])('signing in above an open screen returns to it: %s', (_what, home, screen, firstTimeLogin) => {
   const routes = [home, screen, 'LoginRoute'].map(name => ({name, key: name}))
   jest
     .mocked(navigationService.getRootState)
@@ -48,7 +65,7 @@ test.each([
   expect(navReset).toHaveBeenCalledWith({index: 1, routes: routes.slice(0, 2)})
 })
 
-test('who comes back finds the home tabs as they were; somebody else gets new ones', () => {
+test('the home tabs stay when the same user signs in again, and are reset for another user', () => {
   showFirst('Supplier')
   const store = createTestStore()
   const signIn = (user: SignedInUser) => {

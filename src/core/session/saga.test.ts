@@ -20,7 +20,7 @@ import {
   SIGNIN,
   validateToken,
 } from './actions'
-import {askWhoIsHere, loginSaga} from './saga'
+import {fetchStoredAccount, loginSaga} from './saga'
 
 jest.mock('../navigation/service', () => ({
   navReset: jest.fn(),
@@ -33,7 +33,7 @@ const refused = {success: false, errorCode: '00002', errorMessage: '密碼錯誤
 const over = {success: false, errorCode: '00000', errorMessage: '登入已過期'}
 
 let store: ReturnType<typeof createTestStore>
-/** Replies by the end of the path. */
+/** Replies by path. All other paths reply with `pro`. */
 let replies: Record<string, ScriptedReply | null>
 
 const types = () => store.actions.map(({type}) => type)
@@ -58,7 +58,7 @@ afterEach(() => store.stop())
 
 const signIn = () => store.dispatch({type: SIGNIN.SUCCESS, result: {data: pro}})
 
-test('the first four refused validations give their reason, the sixth names the support line', async () => {
+test('the first four ended sessions show the reason, the sixth shows the support number', async () => {
   replies['/api/user/loginstatus/'] = {json: over}
   const shown: unknown[] = []
   for (let i = 0; i < 6; i++) {
@@ -75,7 +75,7 @@ test('the first four refused validations give their reason, the sixth names the 
 })
 
 test.each([validateToken, revalidateToken])(
-  'a session that ended elsewhere leaves nothing of its owner on the phone, found by %p',
+  '%p removes the user and the token from the phone if the session has ended',
   async ask => {
     signIn()
     fakePush.calls = []
@@ -89,25 +89,25 @@ test.each([validateToken, revalidateToken])(
   },
 )
 
-test('no answer ends no session, whoever asked', async () => {
+test('a session check without a reply does not sign the pro out', async () => {
   signIn()
   replies['/api/user/loginstatus/'] = null
   for (const question of [validateToken(), revalidateToken()]) {
     store.dispatch(question)
-    // Every button still knows who is here.
+    // The pro stays signed in during the check.
     expect(store.getState().auth).toMatchObject({isAuthenticated: true, user: pro, logging: true})
     await settle()
     expect(store.getState().auth).toMatchObject({isAuthenticated: true, user: pro, logging: false})
   }
   expect(fakeStorage.secrets.get('nftoken')).toBe('T1')
 
-  // A form that began with the old name would save it over the new one.
+  // The saved name applies even without a reply, or else the next form would start with the old one.
   store.dispatch(revalidateToken({fullname: 'Wong'}))
   await settle()
   expect(store.getState().auth.user).toEqual({...pro, fullname: 'Wong'})
 })
 
-test('an account that was read before a change does not come back over it', async () => {
+test('a stale reply does not overwrite a name that has just been saved', async () => {
   signIn()
   const answers: ((fullname: string) => void)[] = []
   fakeHttp.reply = () =>
@@ -118,14 +118,14 @@ test('an account that was read before a change does not come back over it', asyn
   await settle()
   store.dispatch(revalidateToken({fullname: 'Wong'}))
   await settle()
-  // The service that checks sessions may hear of a change later than the app that made it.
+  // Both replies are stale: the session service may learn of a change later than the app.
   answers[1]?.('Chan')
   answers[0]?.('Chan')
   await settle()
   expect(store.getState().auth.user.fullname).toBe('Wong')
 })
 
-test('a check that is answered without the token keeps the one that it was asked with', async () => {
+test('a session check keeps the present token if the reply contains none', async () => {
   signIn()
   const {nftoken: _token, ...account} = pro
   replies['/api/user/loginstatus/'] = {json: {success: true, data: {...account, fullname: 'Wong'}}}
@@ -136,7 +136,7 @@ test('a check that is answered without the token keeps the one that it was asked
   }
 })
 
-test('a sign-in starts the live events and asks how much waits', async () => {
+test('signing in starts polling for live events and fetches the unread counts', async () => {
   store.dispatch(login({email: 'a@b.c', password: 'x'}))
   await settle()
   expect(types().slice(-2)).toEqual(['INITIALIZE_EVENT_POLLING', 'FETCH_NOTIFICATION_STATUS_REQUEST'])
@@ -145,22 +145,25 @@ test('a sign-in starts the live events and asks how much waits', async () => {
 const typed = {email: 'a@b.c', password: 'x', countryCode: '+852', phone: '91234567', vcode: '1234'}
 
 test.each([
-  ['there is its account', {json: {success: true, data: pro}}, true, ['register', 'login']],
-  ['there is none', {json: refused}, false, ['register', 'login', 'register', 'login']],
-  ['the line stays down', null, false, ['register', 'login', 'login']],
-])('a registration whose reply got lost signs in with what was typed: %s', async (_what, answer, isIn, asked) => {
-  replies = {'/api/user/register': {status: 504}, '/api/user/login/': answer}
-  store.dispatch(register(typed))
-  await settle()
-  expect(store.getState().auth.isAuthenticated).toBe(isIn)
-  if (!isIn) store.dispatch(register(typed))
-  await settle()
-  expect(sentPaths().map(path => path.split('/')[3])).toEqual(asked)
-  expect(JSON.parse(fakeHttp.requests[1]?.body ?? '')).toEqual({email: 'a@b.c', password: 'x'})
-  expect(store.getState().error.showError).toBe(!isIn)
-})
+  ['the account exists', {json: {success: true, data: pro}}, true, ['register', 'login']],
+  ['the account does not exist', {json: refused}, false, ['register', 'login', 'register', 'login']],
+  ['the connection stays down', null, false, ['register', 'login', 'login']],
+])(
+  'a registration without a reply tries to sign in with the same credentials: %s',
+  async (_what, answer, isIn, asked) => {
+    replies = {'/api/user/register': {status: 504}, '/api/user/login/': answer}
+    store.dispatch(register(typed))
+    await settle()
+    expect(store.getState().auth.isAuthenticated).toBe(isIn)
+    if (!isIn) store.dispatch(register(typed))
+    await settle()
+    expect(sentPaths().map(path => path.split('/')[3])).toEqual(asked)
+    expect(JSON.parse(fakeHttp.requests[1]?.body ?? '')).toEqual({email: 'a@b.c', password: 'x'})
+    expect(store.getState().error.showError).toBe(!isIn)
+  },
+)
 
-test('whoever signs in while an older session is still being checked stays signed in', async () => {
+test('a late reply to the check of an older session does not replace a new sign-in', async () => {
   let answer = (_reply: ScriptedReply) => {}
   fakeHttp.reply = () =>
     new Promise(resolve => {
@@ -175,9 +178,9 @@ test('whoever signs in while an older session is still being checked stays signe
   expect(store.getState().auth).toMatchObject({isAuthenticated: true, user: {userId: pro.userId}})
 })
 
-test('an answer that a start asked for ahead counts only for the session that asked', async () => {
+test('an account fetched ahead at launch is used only for the session that it was fetched for', async () => {
   signIn()
-  const early = store.run(askWhoIsHere)
+  const early = store.run(fetchStoredAccount)
   await settle()
   store.dispatch(validateToken('T1', early))
   await settle()
@@ -192,14 +195,14 @@ test('an answer that a start asked for ahead counts only for the session that as
   expect(store.getState().auth.user.userId).toBe('B')
 })
 
-test('whoever signs out while a start still asks about the session stays signed out', async () => {
+test('the pro stays signed out after signing out during the session check at launch', async () => {
   signIn()
   const {reply} = fakeHttp
   fakeHttp.reply = () => new Promise(() => {})
-  const early = store.run(askWhoIsHere)
+  const early = store.run(fetchStoredAccount)
   await settle()
   store.dispatch(validateToken('T1', early))
-  // The line is back, but the back end never heard of the sign-out.
+  // Back online, the back end would still accept the old token.
   fakeHttp.reply = reply
   store.dispatch(logout('S'))
   await settle()
@@ -207,7 +210,7 @@ test('whoever signs out while a start still asks about the session stays signed 
   expect(fakeStorage.secrets.size).toBe(0)
 })
 
-test('a sign-out that hears no answer leaves no token for the next start, and soon lets the person go on', async () => {
+test('signing out without a reply deletes the token at once and stops waiting after two seconds', async () => {
   jest.useFakeTimers()
   signIn()
   fakeHttp.reply = () => new Promise(() => {})
@@ -221,7 +224,7 @@ test('a sign-out that hears no answer leaves no token for the next start, and so
   jest.useRealTimers()
 })
 
-test('a revalidation renews the account without signing in anew', async () => {
+test('revalidating the session updates the account without repeating the sign-in', async () => {
   signIn()
   fakePush.calls = []
   replies['/api/user/loginstatus/'] = {json: {success: true, data: {...pro, fullname: 'Wong'}}}
@@ -232,10 +235,10 @@ test('a revalidation renews the account without signing in anew', async () => {
 })
 
 test.each([
-  ['a loud refusal', false, '00002', true, ['APP_LOADING', 'APP_LOADING_COMPLETE']],
-  ['a silent refusal', true, '00002', false, []],
-  ['a refusal of the Facebook kind', false, '00083', false, ['APP_LOADING', 'APP_LOADING_COMPLETE']],
-])('%s of a sign-in', async (_what, slient, errorCode, showError, overlay) => {
+  ['shows the loading overlay and the error', false, '00002', true, ['APP_LOADING', 'APP_LOADING_COMPLETE']],
+  ['shows neither the loading overlay nor the error if it is silent', true, '00002', false, []],
+  ['shows only the loading overlay for error 00083', false, '00083', false, ['APP_LOADING', 'APP_LOADING_COMPLETE']],
+])('a refused sign-in %s', async (_what, slient, errorCode, showError, overlay) => {
   replies['/api/user/login/'] = {json: {...refused, errorCode}}
   store.dispatch(login({email: 'a@b.c', password: 'x', loginMethod: 'Email', slient}))
   await settle()
@@ -247,12 +250,24 @@ test.each([
 
 const token = {accessToken: 'x'}
 test.each([
-  ['a complete customer', complete, login({email: 'a@b.c', password: 'x'}), 'SIGNIN', true],
-  ['a customer with an unproven phone', {...complete, phoneVerified: false}, login({}), 'SIGNIN', false],
-  ['a new account, which has no name yet,', {...complete, fullname: ''}, register(typed), 'REGISTER', true],
-  ['a complete customer of Apple', complete, appleLogin(token), 'APPLE_LOGIN', true],
-  ['a complete customer of Google', complete, googleLogin(token), 'GOOGLE_LOGIN', false],
-])('%s becomes a pro where the account allows it', async (_who, account, action, base, upgraded) => {
+  [
+    'who signs in with a complete account becomes a pro',
+    complete,
+    login({email: 'a@b.c', password: 'x'}),
+    'SIGNIN',
+    true,
+  ],
+  [
+    'who signs in with an unverified phone number stays a customer',
+    {...complete, phoneVerified: false},
+    login({}),
+    'SIGNIN',
+    false,
+  ],
+  ['who registers without a name becomes a pro', {...complete, fullname: ''}, register(typed), 'REGISTER', true],
+  ['who signs in through Apple becomes a pro', complete, appleLogin(token), 'APPLE_LOGIN', true],
+  ['who signs in through Google stays a customer', complete, googleLogin(token), 'GOOGLE_LOGIN', false],
+])('a customer %s', async (_who, account, action, base, upgraded) => {
   const customer = {json: {success: true, data: {...account, userId: 'C', nftoken: 'T2'}}}
   replies = {
     '/api/user/login/': customer,
@@ -269,8 +284,8 @@ test.each([
 
 test.each([
   ['whose upgrade failed', complete, validateToken],
-  ['who has proven the phone since', {...complete, phoneVerified: false}, revalidateToken],
-])('a customer %s becomes a pro with the next check of the session', async (_who, account, check) => {
+  ['who has verified the phone number since', {...complete, phoneVerified: false}, revalidateToken],
+])('a customer %s becomes a pro at the next session check', async (_who, account, check) => {
   const customer = {...account, userId: 'C', nftoken: 'T2'}
   replies = {'/api/user/login/': {json: {success: true, data: customer}}, '/api/supplier/register': null}
   store.dispatch(login({email: 'a@b.c', password: 'x'}))
@@ -283,7 +298,7 @@ test.each([
   expect(store.getState().auth.user).toEqual(pro)
 })
 
-test('after signing out nothing of the session stays, whatever the back end says', async () => {
+test('signing out removes the session from the phone even if the back end fails', async () => {
   signIn()
   fakeStorage.kept.set('isFirstLaunch', 'false').set('locale', 'en')
   fakePush.calls = []
@@ -315,7 +330,7 @@ test.each([
     },
   ],
   ['a deleted account', () => clearUser()],
-])('%s ends on the introduction without a word', async (_what, act) => {
+])('%s signs out and opens the introduction without an error message', async (_what, act) => {
   store.dispatch(act())
   await settle()
   expect(sentPaths()).toContain('/api/user/logout/')

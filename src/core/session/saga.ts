@@ -8,7 +8,7 @@ import {fetchNotificationStatus} from '../actions/notification'
 import type {Action, RequestTypes} from '../actions/requestTypes'
 import {guard} from '../guard'
 import {fetchEntity, fetchSimple} from '../requests/helpers'
-import type {Outcome, WorkerOptions} from '../requests/helpers'
+import type {Outcome, SagaRequestOptions} from '../requests/helpers'
 import {isSessionOver} from '../requests/failures'
 import {
   CLEAR_USER,
@@ -26,23 +26,23 @@ import {
 import type {resetPassword, revalidateToken, sendResetPasswordEmail, SignedInUser, validateToken} from './actions'
 import {fetchAccount} from './account'
 import {attempt, isSignIn} from './keeper'
-import {formerSessionError, noteSession} from './owner'
+import {formerSessionError, captureSession} from './owner'
 import {handleAuthSuccess} from './routing'
 import {FACEBOOK, OTHER_PROVIDERS, registerPro, signIn, signInWith, upgradeAfterCheck} from './signIn'
 import {removeDataTracking, signOut} from './signOut'
 import {getUser} from './slice'
 import {sessionToken} from './token'
 
-/** Up to here a person is told each time why the session ended. */
+/** The first four ended sessions show the back end's reason, the sixth and later ones the support line. */
 const EXPLAINED_FAILURES = 5
 const supportMessage = () =>
   'There is an issue with your Account Login, Please contact our support: ' + `${SUPPORT_PHONE} (error code: 00000)`
 
-/** Sessions found ended since the app was launched. Signing in does not take them back. */
+/** Number of ended sessions since the app was launched. Signing in does not reset it. */
 let tokenFailed = 0
 
-/** Asks whose session the token holds; when somebody signed in meanwhile, asks again for that person. */
-function* fetchUser(options?: WorkerOptions): SagaIterator<Outcome<SignedInUser>> {
+/** Fetches the account of the session. If the token has changed meanwhile, fetches again with the new one. */
+function* fetchUser(options?: SagaRequestOptions): SagaIterator<Outcome<SignedInUser>> {
   while (true) {
     const before: SignedInUser = yield select(getUser)
     const outcome: Outcome<SignedInUser> = yield call(fetchAccount, '/api/user/loginstatus/', options)
@@ -56,40 +56,40 @@ interface EarlyAnswer {
   isSameSession(): boolean
 }
 
-/** Asks whose session the device keeps, as soon as the store has it back. Who may act on the answer does so later. */
-export function* askWhoIsHere(): SagaIterator<EarlyAnswer | undefined> {
+/** Fetches the stored session's account as soon as the store is restored. `validateToken` uses the outcome later. */
+export function* fetchStoredAccount(): SagaIterator<EarlyAnswer | undefined> {
   if (!(yield call(sessionToken.read))) return undefined
   while (!((yield select(getUser)) as SignedInUser).nftoken) yield take('*')
-  const isSameSession = noteSession()
+  const isSameSession = captureSession()
   return {outcome: yield call(fetchUser), isSameSession}
 }
 
-function* validate(types: RequestTypes, {response, error}: Outcome): SagaIterator {
+function* putOutcome(types: RequestTypes, {response, error}: Outcome): SagaIterator {
   if (!error) {
     yield put({type: types.SUCCESS, result: response})
     return
   }
   const isOver = isSessionOver(error)
-  // One end for all sessions, whoever asked: a phone that was lost shows nothing more of its owner.
+  // An ended session always dispatches VALIDATE_TOKEN.FAILURE, on which `forgetEndedSession` removes the token.
   yield put({type: isOver ? VALIDATE_TOKEN.FAILURE : types.FAILURE, error})
   if (isOver && tokenFailed < EXPLAINED_FAILURES) yield put(triggerError(error))
 }
 
 function* validateSession({nftoken, asked}: ReturnType<typeof validateToken>): SagaIterator {
   const early: EarlyAnswer | undefined = asked && (yield join(asked))
-  if (early?.isSameSession()) return yield call(validate, VALIDATE_TOKEN, early.outcome)
-  const {nftoken: held}: SignedInUser = yield select(getUser)
-  // Whoever signed out meanwhile is not to be brought back by the token they had.
-  const isLeft = early && !held
-  yield call(validate, VALIDATE_TOKEN, isLeft ? {error: formerSessionError()} : yield call(fetchUser, {nftoken}))
+  if (early?.isSameSession()) return yield call(putOutcome, VALIDATE_TOKEN, early.outcome)
+  const {nftoken: currentToken}: SignedInUser = yield select(getUser)
+  // After a sign-out meanwhile, the old token must not sign the pro in again.
+  const hasLeft = early && !currentToken
+  yield call(putOutcome, VALIDATE_TOKEN, hasLeft ? {error: formerSessionError()} : yield call(fetchUser, {nftoken}))
 }
 
 function* revalidateSession({saved}: ReturnType<typeof revalidateToken>): SagaIterator {
-  const isSameSession = noteSession()
+  const isSameSession = captureSession()
   const {response, error}: Outcome<SignedInUser> = yield call(fetchUser)
-  // The answer may know less of the account than what was just saved there.
+  // The reply may still lack the change that was just saved.
   const data = {...response?.data, ...(isSameSession() && saved)}
-  yield call(validate, REVALIDATE_TOKEN, error ? {error} : {response: {...response, data}})
+  yield call(putOutcome, REVALIDATE_TOKEN, error ? {error} : {response: {...response, data}})
 }
 
 function* forgetEndedSession({error}: Action): SagaIterator {
@@ -97,7 +97,7 @@ function* forgetEndedSession({error}: Action): SagaIterator {
   tokenFailed += 1
   if (tokenFailed > EXPLAINED_FAILURES) yield put(triggerError({errorMessage: supportMessage()}))
   attempt(() => facebookEvents.signOut())
-  // Before the trackers, which take their time: somebody may be signing in again.
+  // Done before the slow reset of the trackers: if the pro signs in again meanwhile, the new token must stay.
   attempt(() => sessionToken.remove())
   yield call(removeDataTracking)
 }
@@ -118,7 +118,7 @@ function* signOutClearedUser(): SagaIterator {
   yield put(logout())
 }
 
-/** Messages and leads come by themselves from now on, and the tabs tell how many wait. */
+/** Starts polling for live events and fetches the unread counts for the tabs. */
 function* goLive(): SagaIterator {
   yield put(initializeEventPolling())
   yield put(fetchNotificationStatus())
@@ -134,7 +134,7 @@ export function* loginSaga(): SagaIterator {
   yield takeLeading(SIGNOUT.REQUEST, guard(signOut))
   yield takeLatest(REGISTER.REQUEST, guard(registerPro))
   yield takeLeading(VALIDATE_TOKEN.REQUEST, guard(validateSession))
-  // What an earlier question finds may be older than the change that the newest one follows.
+  // Only the newest request counts: the reply to an earlier one may be older than the last change.
   yield takeLatest(REVALIDATE_TOKEN.REQUEST, guard(revalidateSession))
   yield takeLeading(RESET_PASSWORD.REQUEST, guard(sendPasswordEmail))
   yield takeLeading(UPDATE_PASSWORD.REQUEST, guard(updatePassword))

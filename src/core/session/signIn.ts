@@ -32,7 +32,7 @@ function trackLogin(method?: string) {
   })
 }
 
-/** A customer whose account is complete becomes a pro by using the pros' app. Registering here asks for no name. */
+/** Turns a customer's account into a pro's if it has an e-mail address and a verified phone; a name is not needed. */
 function* upgradeToSupplier(user: SignedInUser = {}, isQuiet = false): SagaIterator {
   const isComplete = user.email && user.phone && user.phoneVerified
   if (user.hasSupplierInfo || !isComplete) return
@@ -41,7 +41,7 @@ function* upgradeToSupplier(user: SignedInUser = {}, isQuiet = false): SagaItera
   })
   if (error) {
     yield put({type: UPGRADE_TO_SUPPLIER.FAILURE})
-    // Without a name it may have to wait for one, which is no news to somebody who has just come in.
+    // Without a name the upgrade may be refused for just that reason, which is not worth an error after a mere sign-in.
     if (!isQuiet && user.fullname) yield put(triggerError(error))
     return
   }
@@ -49,7 +49,7 @@ function* upgradeToSupplier(user: SignedInUser = {}, isQuiet = false): SagaItera
   UniversalTracker.mpEventTrack('Consumer Account Upgraded')
 }
 
-/** After each check of the session: the account may have become complete since, or the upgrade have failed before. */
+/** Tries the upgrade after each session check, in case it failed before or the account has become complete since. */
 export function* upgradeAfterCheck(): SagaIterator {
   yield call(upgradeToSupplier, yield select(getUser), true)
 }
@@ -70,7 +70,7 @@ export function* signIn({data}: ReturnType<typeof login>): SagaIterator {
   yield call(upgradeToSupplier, response?.data)
 }
 
-/** What signs in to the account that these values open. */
+/** The credentials of an account that was registered with these values. */
 const credentialsOf = ({email, password, countryCode, phone, vcode}: RegistrationValues) =>
   password ? {email, password} : {loginId: `${String(countryCode)}${String(phone)}`, vcode}
 
@@ -100,7 +100,7 @@ interface Provider {
   method: string
   loginEvent?: string
   upgrades: boolean
-  /** Nothing of a session survives, and nobody is told. */
+  /** A failed sign-in clears any session, without an error message. */
   signsOutOnFailure?: boolean
 }
 
@@ -139,9 +139,9 @@ export const signInWith = (provider: Provider) =>
   function* ({data}: {type: string; data: ProviderLogin}): SagaIterator {
     const {types, path, method, loginEvent, upgrades, signsOutOnFailure} = provider
     // With a form's values beside the token it is a registration.
-    const isKnown = Object.keys(data).length === 1
+    const hasOnlyToken = Object.keys(data).length === 1
     yield put(triggerLoading())
-    const {response, error}: Outcome<SignedInUser> = isKnown
+    const {response, error}: Outcome<SignedInUser> = hasOnlyToken
       ? yield call(fetchAccount, path, {data})
       : yield call(createAccount, {path, data}, {path, data: {accessToken: data.accessToken}})
     yield put(triggerLoadingComplete())
@@ -150,7 +150,7 @@ export const signInWith = (provider: Provider) =>
       yield put(signsOutOnFailure ? logout() : triggerError(error))
       return
     }
-    if (isKnown) trackLogin(method)
+    if (hasOnlyToken) trackLogin(method)
     if (loginEvent) UniversalTracker.logEvent('Login', loginEvent)
     yield put({type: types.SUCCESS, result: response})
     if (upgrades) yield call(upgradeToSupplier, response?.data)

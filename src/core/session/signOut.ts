@@ -21,24 +21,24 @@ import {SESSION_SET_ASIDE} from './slice'
 import {sessionToken} from './token'
 
 const TRACKERS_WAIT_MS = 1000
-/** The token is gone by then: no answer is worth more of the person's time. */
+/** By then the token is already deleted, so there is no need to wait longer for a reply. */
 const ANSWER_WAIT_MS = 2000
 
-/** The phone's services forget who was here. */
+/** Removes the user from push, analytics, crash reports and the Google sign-in. */
 export function* removeDataTracking(): SagaIterator {
   const locale: string | undefined = yield select((state: {intl: {localeDisplay?: string}}) => state.intl.localeDisplay)
   attempt(() => push.logOut())
   attempt(() => push.removeTag('userId'))
   attempt(() => BugReporter.setUser())
-  // Its window would else sign the next person in as this one, without a question.
+  // Otherwise Google's sign-in window would use this account for the next user without asking.
   attempt(() => providers.signOut('google'))
   UniversalTracker.clearUser()
   UniversalTracker.resetMixpanel()
-  // Nobody waits in a signed-out app for a tracker that does not answer.
+  // Signing out must not hang if the analytics service does not respond.
   yield race([call([UniversalTracker, UniversalTracker.initializeMixpanel], locale), delay(TRACKERS_WAIT_MS)])
 }
 
-/** For a session that the service refuses and does not call over: whoever is here may sign in, and the next launch tries it again. */
+/** For a session that was refused but has not ended: the pro can sign in again, or the next launch retries it. */
 export function* setSessionAside(): SagaIterator {
   sessionToken.setAside()
   yield put(cancelEventPolling())
@@ -54,12 +54,12 @@ function* clearCookies(): SagaIterator {
   }
 }
 
-/** Whatever the back end answers, nothing of the session stays on the device. */
+/** Removes the session from the device, whatever the back end replies. */
 export function* signOut({userType}: ReturnType<typeof logout>): SagaIterator {
   yield put(triggerLoading())
-  // The store forgot the user already; the back end needs the token to know which session to end.
+  // The store has already cleared the user, but the back end needs the token to end the session.
   const nftoken: string | undefined = yield call(sessionToken.read)
-  // Gone before the answer, which may never come: neither a clicked notification nor the next start signs in again.
+  // Removed before the reply, which may never come. A tapped notification or the next start would use it to sign in.
   attempt(() => sessionToken.remove())
   const [outcome]: [Outcome | undefined] = yield race([
     call(fetchManually, 'post', '/api/user/logout/', {nftoken}),
@@ -75,7 +75,7 @@ export function* signOut({userType}: ReturnType<typeof logout>): SagaIterator {
 
   if (!outcome || outcome.error) {
     yield put({type: SIGNOUT.FAILURE})
-    // On a silent line there is nothing to tell: this phone is signed out.
+    // A timeout is not worth an error: this phone is signed out.
     if (outcome) yield put(triggerError(outcome.error))
   } else {
     if (userType) yield put(triggerLoadingComplete())

@@ -21,10 +21,10 @@ import {
 import type {SignedInUser} from './actions'
 import {NEW_USER} from './owner'
 
-/** The session that the device kept has been read. */
+/** The stored session has been read from the device. */
 const SESSION_RESTORED = 'SESSION_RESTORED'
 export const sessionRestored = (session: KeptSession) => ({type: SESSION_RESTORED, session}) as const
-/** Nobody is here any more, though no session has ended. */
+/** The stored session is out of use for now, although it has not ended. */
 export const SESSION_SET_ASIDE = 'SESSION_SET_ASIDE'
 
 export interface KeptSession {
@@ -44,7 +44,7 @@ export interface AuthState extends KeptSession {
   passwordUpdating: boolean
   reValidateToken: boolean
   fbConnected: boolean
-  /** Opens the maker's pages signed in, once. */
+  /** One-time token that signs the pro in on the maker's web pages. */
   tempToken: string
   fetchingTempToken: boolean
   isSubmittingUpgradeToSupplier: boolean
@@ -76,10 +76,10 @@ const initialState: AuthState = {
 }
 
 const checking = {logging: true, error: {}, loaded: false, reValidateToken: false}
-const asked = {...checking, isAuthenticated: false}
+const signingIn = {...checking, isAuthenticated: false}
 const userOf = (action: Action) => (action.result?.data ?? {}) as SignedInUser
 const signedIn = (action: Action) => ({logging: false, isAuthenticated: true, user: userOf(action), loaded: true})
-/** An account that comes without its token was still asked for with the one at hand. */
+/** A reply may lack the token: the present one, with which it was requested, then stays valid. */
 const keepingToken = ({user: {nftoken}}: AuthState, action: Action): SignedInUser => {
   const user = userOf(action)
   return user.nftoken ? user : {...user, nftoken}
@@ -95,15 +95,15 @@ export function authReducer(state: AuthState = initialState, action: Action): Au
     case SESSION_SET_ASIDE:
       return {...state, user: {}, isAuthenticated: false, loaded: false}
     case NEW_USER:
-      // It would open the maker's pages for the former user.
+      // The old token would open the maker's pages as the previous user.
       return {...state, tempToken: ''}
 
     case SIGNIN.REQUEST:
     case REGISTER.REQUEST:
     case REGISTER_SUPPLIER.REQUEST:
     case LINE_OAUTH_LOGIN.REQUEST:
-      return {...state, ...asked}
-    // Who is signed in stays so until the back end says otherwise: no answer ends no session.
+      return {...state, ...signingIn}
+    // The user stays signed in during the check. A missing reply does not end the session.
     case VALIDATE_TOKEN.REQUEST:
       return {...state, ...checking}
     case REVALIDATE_TOKEN.REQUEST:
@@ -118,11 +118,11 @@ export function authReducer(state: AuthState = initialState, action: Action): Au
       return isSessionOver(action.error) ? {...state, ...ended(action)} : {...state, logging: false}
 
     case FACEBOOK_OAUTH_LOGIN.REQUEST:
-      return {...state, ...asked, fbConnected: false}
+      return {...state, ...signingIn, fbConnected: false}
     case APPLE_LOGIN.REQUEST:
-      return {...state, ...asked, appleConnected: false}
+      return {...state, ...signingIn, appleConnected: false}
     case GOOGLE_LOGIN.REQUEST:
-      return {...state, ...asked, googleConnected: false}
+      return {...state, ...signingIn, googleConnected: false}
 
     case SIGNIN.SUCCESS:
     case REGISTER.SUCCESS:

@@ -5,9 +5,9 @@ const TOKEN_KEY = 'nftoken'
 
 let isSetAside = false
 
-/** The session's token on the device: in the phone's keychain, never beside the other settings. */
+/** The session token on the device. It is stored in the phone's keychain, apart from the other settings. */
 export const sessionToken = {
-  /** A keychain that cannot be read is like one without a token: the person signs in again. */
+  /** If the keychain cannot be read, there is no token, and the pro has to sign in again. */
   async read() {
     if (isSetAside) return undefined
     try {
@@ -21,7 +21,7 @@ export const sessionToken = {
     isSetAside = false
     return secretStorage.set(TOKEN_KEY, token)
   },
-  /** Out of use, and out of the way of signing in, until another takes its place; the next launch tries it once more. */
+  /** Ignores the stored token until a new one replaces it. The next launch uses it again. */
   setAside() {
     isSetAside = true
   },

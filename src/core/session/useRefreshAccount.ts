@@ -2,10 +2,10 @@ import {useAppDispatch, useAppStore} from '../hooks'
 import {revalidateToken} from './actions'
 import type {SignedInUser} from './actions'
 
-/** The account's `realNameVerifyStatus` while people look at the pro's papers. Nobody tells the app when they are done. */
+/** `realNameVerifyStatus` while the pro's identity documents are under review. The app is not told when it ends. */
 export const IN_REVIEW = 'READY_REVIEW'
 
-/** Fetches the account afresh, after a change with what was `saved`; false when no answer came. */
+/** Re-fetches the account, after a change with the `saved` fields. Resolves with false if that fails. */
 export function useRefreshAccount() {
   const dispatch = useAppDispatch()
   const store = useAppStore()

@@ -12,7 +12,7 @@ export const CLEAR_APP_UPDATE_WARNING = 'CLEAR_APP_UPDATE_WARNING'
 export const APP_META_CONTENT = 'APP_META_CONTENT'
 export const START_UPDATE_APP = 'START_UPDATE_APP'
 
-/** Shows the overlay that blocks the whole app. It is one flag: the next "complete" hides it, whoever showed it. */
+/** Shows the loading overlay, which blocks the whole app. The next `triggerLoadingComplete` from anywhere hides it. */
 export const triggerLoading = ({
   transparent = false,
   noAnimation = false,
@@ -22,7 +22,7 @@ export const triggerLoading = ({
 } = {}) => ({type: APP_LOADING, transparent, noAnimation}) as const
 export const triggerLoadingComplete = () => ({type: APP_LOADING_COMPLETE}) as const
 export const firstLoad = () => ({type: FIRST_LOAD}) as const
-/** Runs the start-up, which then opens `destination` when one is given. */
+/** Runs the start-up, which then opens the link `destination`, if there is one. */
 export const initialSetup = (destination?: string, skipCheckUpdate = false) =>
   ({type: INITIAL_SETUP, destination, payload: {skipCheckUpdate}}) as const
 export const appRefreshWithLink = (destination?: string, active = false) =>

@@ -16,7 +16,7 @@ import {
 /** The region and language were chosen for the first time. */
 const SETUP_INITIAL_LOCALE = 'SETUP_INITIAL_LOCALE'
 
-/** What the content service tells every start: the versions that may run, and the support line. */
+/** Read from the content service at every start: the oldest versions that may still run, and support contacts. */
 export interface AppMetaContent {
   android_version?: string
   ios_version?: string
@@ -35,10 +35,11 @@ export interface AppState {
   noLoadingAnimation: boolean
   setupInitialized: boolean
   skipEntryLoadingDefaultRoute: boolean
-  /** A start-up has been asked for, so that a regained connection runs it again. */
+  /** True once a start-up has begun. From then on it is repeated whenever the connection is restored. */
   requireResetUp: boolean
   appNeedUpdate: boolean
   appShowSoftUpdate: boolean
+  /** Shows the over-the-air updater. At present nothing dispatches START_UPDATE_APP. */
   startUpdateApp: boolean
   appMetaContent?: AppMetaContent
 }

@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
 import {updates} from '@/platform/updates'
 
-/** Label of the script update that runs, "0" without one, the empty text until it is known. */
+/** Label of the running over-the-air update: "0" without one, an empty string until it is known. */
 export function useOTAVersion() {
   const [version, setVersion] = useState('')
   useEffect(() => {

@@ -3,7 +3,7 @@ import {crash} from '@/platform/crash'
 
 const isSilent = () => CURRENT_ENV === 'DEV'
 
-/** The app's one door to the crash reports. On a developer's machine nothing leaves it. */
+/** Sends errors and breadcrumbs to the crash reports. On a developer's machine nothing is sent. */
 export const BugReporter = {
   captureBreadcrumb(message: string, category?: string) {
     if (!isSilent()) crash.breadcrumb(message, category || 'action')
@@ -13,14 +13,14 @@ export const BugReporter = {
     if (!isSilent()) crash.exception(error instanceof Error ? error : new Error(describe(error)))
   },
 
-  /** For notes beside the code that makes them; they are kept out of the reports. */
+  /** Deliberately does nothing: for expected errors that don't belong in the reports. */
   logMessage(_message: unknown, _level?: 'info' | 'warning' | 'error') {},
 
   logCodePushUpdateFail(message: string) {
     if (!isSilent()) crash.message(message, 'warning')
   },
 
-  /** Without an id the reports belong to nobody again. */
+  /** Without an id, further reports are anonymous again. */
   async setUser(userId?: string) {
     if (!isSilent()) crash.setUser(userId || null)
   },

@@ -4,14 +4,14 @@ import {useAppSelector} from '../hooks'
 import {BugReporter} from './BugReporter'
 import {UniversalTracker} from './UniversalTracker'
 
-/** An iPhone asks once before an app may track; a refusal keeps Firebase off, in all later starts too. */
+/** Asks for permission to track, which an iPhone does only once. After a refusal, every launch turns Firebase off. */
 async function askToTrack() {
   const known = await trackingPermission.check()
   const answer = known === 'askable' ? await trackingPermission.ask() : known
   if (answer === 'refused' || answer === 'blocked') UniversalTracker.destoryFirebase()
 }
 
-/** Draws nothing. Starts Mixpanel and tells it who is signed in, once the person may be tracked. */
+/** Renders nothing. Starts Mixpanel and, once the pro has answered the question about tracking, identifies the user. */
 export function MixpanelMonitor() {
   const locale = useAppSelector(state => state.intl.localeDisplay)
   const userId = useAppSelector(state => state.auth.user.userId)
@@ -21,7 +21,7 @@ export function MixpanelMonitor() {
   useEffect(() => {
     const started = UniversalTracker.initializeMixpanel(locale)
     ready.current ??= Promise.all([started, askToTrack()]).then(() => {})
-    // Without an answer nobody is identified.
+    // If this fails, no user is identified.
     ready.current.catch(BugReporter.logMessage)
   }, [locale])
 
@@ -37,7 +37,7 @@ export function MixpanelMonitor() {
     return () => {
       isLatest = false
     }
-    // The type comes with the id; a later change of it alone identifies nobody anew.
+    // `userType` arrives together with the id. A later change of the type alone does not identify the user again.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [userId])
 

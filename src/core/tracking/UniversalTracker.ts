@@ -32,10 +32,10 @@ const DEVICE_TYPES: Record<string, string> = {
   supplier: 'Pro App',
   merchant: 'Merchant App',
 }
-const LONGEST_FIREBASE_NAME = 32
-const CUT_FIREBASE_NAME = 30
+const MAX_NAME_LENGTH = 32
+const TRUNCATED_LENGTH = 30
 
-/** Tracking never disturbs the person: whatever fails in it ends here. */
+/** Swallows all errors, since a failure in tracking must never affect the app. */
 function quietly(run: () => void) {
   try {
     run()
@@ -52,17 +52,17 @@ async function quietlyAsync(run: () => Promise<void>) {
   }
 }
 
-function need(...values: unknown[]) {
+function requireValues(...values: unknown[]) {
   if (values.some(value => !value)) throw new Error('A tracking call lacks an argument')
 }
 
 function firebaseName(name: string) {
   if (!/[\s-]/.test(name)) return name
   const plain = name.replace(/[\s-]/g, '_')
-  return plain.length > LONGEST_FIREBASE_NAME ? plain.slice(0, CUT_FIREBASE_NAME) : plain
+  return plain.length > MAX_NAME_LENGTH ? plain.slice(0, TRUNCATED_LENGTH) : plain
 }
 
-/** The one door to the three analytics services; it decides which of them gets what. */
+/** Facade for the three analytics services. It decides which of them gets which data. */
 class Tracker {
   firebaseTracker?: FirebaseAnalytics
   mixpanel?: Mixpanel
@@ -77,7 +77,7 @@ class Tracker {
     })
   }
 
-  /** After the person refused to be tracked. The answer holds for as long as the app runs. */
+  /** Turns Firebase off after a refusal to be tracked, until the app is launched again. */
   destoryFirebase() {
     this.isTrackingRefused = true
     quietly(() => this.firebaseTracker?.stop())
@@ -86,7 +86,7 @@ class Tracker {
 
   setUser(userId: string) {
     quietly(() => {
-      need(userId)
+      requireValues(userId)
       this.firebaseTracker?.setUserId(userId)
     })
   }
@@ -95,10 +95,10 @@ class Tracker {
     quietly(() => this.firebaseTracker?.setUserId(''))
   }
 
-  /** To Facebook and Firebase. */
+  /** Sent to Facebook and Firebase. */
   logEvent(category: string, name: string, params?: Properties) {
     quietly(() => {
-      need(category, name)
+      requireValues(category, name)
       facebookEvents.event(name, params)
       this.logFirebaseEvent(name, params)
     })
@@ -106,9 +106,9 @@ class Tracker {
 
   logPurchase(product: Product, transaction: Transaction, category = 'Ecommerce', action = 'Purchase') {
     quietly(() => {
-      need(product, transaction, category, action)
+      requireValues(product, transaction, category, action)
       const currency = transaction.currencyCode || product.currencyCode
-      need(transaction.revenue, currency)
+      requireValues(transaction.revenue, currency)
       facebookEvents.purchase(Number(transaction.revenue), String(currency), {
         id: product.id,
         name: product.name,
@@ -121,13 +121,13 @@ class Tracker {
 
   logScreenView(name: string) {
     quietly(() => {
-      need(name)
+      requireValues(name)
       this.firebaseTracker?.screenView(name)
       BugReporter.captureBreadcrumb(name, 'screen')
     })
   }
 
-  /** A shop event with the items that it concerns. */
+  /** An e-commerce event with its items. */
   logFirebaseECommence(name: string, items?: object | readonly object[], extra?: Properties, isPromotion = false) {
     quietly(() => {
       if (!items || !this.firebaseTracker) return
@@ -196,7 +196,7 @@ class Tracker {
     })
   }
 
-  /** Which link brought the person here. */
+  /** Registers the campaign of a link as the source of this session; without fields, a direct visit. */
   mpDeeplinkSourceRegister(source: LinkSource) {
     this.registerFieldMixpanel(sessionSource(source))
   }

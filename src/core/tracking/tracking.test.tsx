@@ -20,7 +20,7 @@ test.each([
   ['IOS-Restore-Button-not-new-receipt', 'IOS_Restore_Button_not_new_rec'],
   [`${'a'.repeat(30)} b`, `${'a'.repeat(30)}_b`],
   ['a'.repeat(40), 'a'.repeat(40)],
-])('%s reaches Firebase under a name that it takes', (name, firebaseName) => {
+])('%s is sent to Firebase as %s', (name, firebaseName) => {
   UniversalTracker.initializeFirebase()
   UniversalTracker.logEvent('Credit', name)
   expect(sent('facebook', 'firebase')).toEqual([
@@ -29,7 +29,7 @@ test.each([
   ])
 })
 
-test('a call that lacks something is dropped without a word', () => {
+test('a tracking call with a missing argument is dropped silently', () => {
   UniversalTracker.initializeFirebase()
   UniversalTracker.logEvent('', 'Purchase-Enter')
   UniversalTracker.logPurchase({id: 1, currencyCode: 'HKD'}, {revenue: 0})
@@ -41,7 +41,7 @@ test('a call that lacks something is dropped without a word', () => {
   ])
 })
 
-test('the phone has another identity for the trackers after each person', async () => {
+test('the Mixpanel id is cached until the tracker is reset', async () => {
   await UniversalTracker.initializeMixpanel('en')
   fakeAnalytics.distinctId = 'first'
   expect(await UniversalTracker.getMpDistinctId()).toBe('first')
@@ -53,9 +53,9 @@ test('the phone has another identity for the trackers after each person', async 
 
 test.each([
   ['granted', 'facebook,firebase'],
-  // The answer that an earlier start got holds in this one, for what is asked of the trackers later too.
+  // A refusal from an earlier start still counts, even if Firebase is initialized again.
   ['blocked', 'facebook'],
-] as const)('to a phone that knows the answer "%s" only %s listen', async (permission, services) => {
+] as const)('with the tracking permission "%s", events are sent only to %s', async (permission, services) => {
   fakeAnalytics.permission = permission
   UniversalTracker.initializeFirebase()
   render(

@@ -5,7 +5,7 @@ import {fakeHttp} from '@/platform/http/fake'
 import {fakePermissions} from '@/platform/permissions/fake'
 import {fakePhotos} from '@/platform/photos/fake'
 import {FileUploader} from './FileUploader'
-import {draw} from '../../Component/testing'
+import {renderWithProviders} from '../../Component/testing'
 
 const host = {
   onError: jest.fn(),
@@ -46,9 +46,9 @@ const choose = async (source: string) => {
 }
 const overlay = (actions: Array<{type: string}>) => actions.map(({type}) => type)
 
-test('photos of the library are sent once and their addresses come back', async () => {
+test('photos from the library are uploaded in one request, which returns their addresses', async () => {
   fakePhotos.answer = {assets: [photo('a'), photo('b')]}
-  const {actions} = draw(<FileUploader {...host} mediaCategory="QUOTE" selectionLimit={3} />)
+  const {actions} = renderWithProviders(<FileUploader {...host} mediaCategory="QUOTE" selectionLimit={3} />)
   await choose('從照片庫選擇')
 
   expect(fakePhotos.asked).toEqual([
@@ -64,9 +64,9 @@ test('photos of the library are sent once and their addresses come back', async 
   expect(overlay(actions)).toEqual(['APP_LOADING', 'APP_LOADING_COMPLETE'])
 })
 
-test('nothing lies over an open picker, and a closed one sends nothing', async () => {
+test('no loading overlay covers the open picker, and cancelling it uploads nothing', async () => {
   fakePhotos.answer = {didCancel: true}
-  const {actions} = draw(<FileUploader {...host} />)
+  const {actions} = renderWithProviders(<FileUploader {...host} />)
   await choose('拍照')
   expect(fakePhotos.asked[0]).toMatchObject({
     from: 'camera',
@@ -79,20 +79,20 @@ test('nothing lies over an open picker, and a closed one sends nothing', async (
 
 test.each([
   ['the picker fails', {errorCode: 'others', errorMessage: 'The camera is in use'}, 'The camera is in use'],
-  ['nothing came back', {assets: []}, '上傳失敗'],
-  ['too many were chosen', {assets: [photo('a'), photo('b')]}, '最多上傳1張照片'],
-])('a person learns that %s', async (_, answer, message) => {
+  ['the picker returns no photo', {assets: []}, '上傳失敗'],
+  ['too many photos are chosen', {assets: [photo('a'), photo('b')]}, '最多上傳1張照片'],
+])('an error is shown when %s', async (_, answer, message) => {
   fakePhotos.answer = answer
-  const {actions} = draw(<FileUploader {...host} />)
+  const {actions} = renderWithProviders(<FileUploader {...host} />)
   await choose('從照片庫選擇')
   expect(screen.getByText(message)).toBeTruthy()
   expect(overlay(actions).at(-1)).not.toBe('APP_LOADING')
   expect(fakeHttp.requests).toEqual([])
 })
 
-test('a refused upload can be tried again', async () => {
+test('a failed upload reports its error and can be tried again', async () => {
   fakeHttp.reply = () => ({json: {success: false, errorMessage: '檔案太大'}})
-  draw(<FileUploader {...host} />)
+  renderWithProviders(<FileUploader {...host} />)
   await choose('從照片庫選擇')
   expect(host.onError.mock.calls).toEqual([['檔案太大']])
 
@@ -100,16 +100,16 @@ test('a refused upload can be tried again', async () => {
   await choose('從照片庫選擇')
   expect(host.onUploadCompleted.mock.calls).toEqual([[accepted.json.data[0]]])
 
-  // A reply without addresses is a failure, and never the success of the upload before.
+  // A reply without addresses is a failure. It must not report the previous upload's addresses as a success.
   fakeHttp.reply = () => ({json: {success: true}})
   await choose('從照片庫選擇')
   expect(host.onError).toHaveBeenLastCalledWith('系統暫時未能處理，請稍後再試。')
   expect(host.onUploadCompleted).toHaveBeenCalledTimes(1)
 })
 
-test("without permission the way leads to the phone's settings", async () => {
+test("without permission, a dialog offers to open the phone's settings", async () => {
   fakePermissions.answers = {camera: 'blocked', readImages: 'granted'}
-  draw(<FileUploader {...host} />)
+  renderWithProviders(<FileUploader {...host} />)
   await open()
   expect(screen.getByText(/「儲存空間」和「相機」/)).toBeTruthy()
   fireEvent.press(screen.getByText('取消'))
@@ -117,9 +117,9 @@ test("without permission the way leads to the phone's settings", async () => {
   expect(host.onModalClosed.mock.calls).toEqual([['show-setting']])
 })
 
-test('a control that leaves during its upload takes the overlay with it', async () => {
+test('unmounting during an upload hides the loading overlay', async () => {
   fakeHttp.reply = () => new Promise(() => undefined)
-  const {actions, unmount} = draw(<FileUploader {...host} />)
+  const {actions, unmount} = renderWithProviders(<FileUploader {...host} />)
   await choose('從照片庫選擇')
   expect(overlay(actions)).toEqual(['APP_LOADING'])
   unmount()
@@ -133,7 +133,7 @@ test.each([
   fakeDevice.os = 'ios'
   fakeDocuments.picked = [{uri: 'file:///my%20file', type, name: 'my file', size: 5}]
   fakeDocuments.files = {'/my file': 'whole', 'file:///resized.jpg': 'smaller'}
-  draw(<FileUploader {...host} isFile />)
+  renderWithProviders(<FileUploader {...host} isFile />)
   await open()
   await waitFor(() => expect(host.onUploadCompleted).toHaveBeenCalled())
   expect(fakeHttp.requests[0]?.parts?.[1]).toEqual({name: 'mediaFile', type, filename, data})

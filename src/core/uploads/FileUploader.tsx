@@ -10,9 +10,9 @@ import {ToSettingConfirmBox} from '@/Component/layers/ToSettingConfirmBox'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {UploadThumbnailButton} from '@/Component/buttons/UploadThumbnailButton'
 import {checkFileUploaderPermission, checkStoragePermission} from '@/Component/device/devicePermissions'
-import {useIsOpen} from '@/Component/hooks'
+import {useIsMounted} from '@/Component/hooks'
 import {ClearSVGIcon} from '@/Component/icons'
-import {convertPickerResponse, launchImagePicker, openFilePicker, resizing} from '@/Component/device/pickers'
+import {convertPickerResponse, launchImagePicker, openFilePicker, resizePicture} from '@/Component/device/pickers'
 import {OwnText} from '@/Component/texts/OwnText'
 import {colorTokens} from '@/Component/tokens'
 import {pickingFailure, tooManyPhotos} from './texts'
@@ -29,27 +29,27 @@ type ModalKind = 'image-upload' | 'show-setting'
 
 interface FileUploaderProps extends UploadHost {
   children?: ReactNode
-  /** One PDF or picture from the phone's files, instead of photos. */
+  /** Picks one PDF or picture from the phone's files, instead of photos. */
   isFile?: boolean
   mediaCategory?: string
   additionalParams?: TextPart[]
   disabled?: boolean
   noLoading?: boolean
-  /** Takes the tap; nothing is uploaded. */
+  /** Handles the tap instead, and nothing is uploaded. */
   onPress?: () => void
   onPressTrack?: () => void
   onModalOpened?: (kind: ModalKind) => void
   onModalClosed?: (kind: ModalKind) => void
   onFileSelected?: (file: SelectedFile) => void
   testID?: string
-  /** The name of content that has no text. */
+  /** Label for children without text. */
   'aria-label'?: string
 }
 
-/** Lets the option sheet leave the screen before the phone's own picker comes. */
+/** Gives the option sheet time to close before the phone's own picker opens. */
 const pickerDelay = 750
 
-/** Makes its content a button that picks, shrinks and uploads, and hands back the file's address. */
+/** Turns its children into a button that picks files, shrinks pictures, uploads them and reports their addresses. */
 export function FileUploader(props: FileUploaderProps) {
   const {
     children = <UploadThumbnailButton />,
@@ -111,7 +111,7 @@ export function FileUploader(props: FileUploaderProps) {
       const file = await openFilePicker(undefined, false, overlay.show)
       if (!file) return
       const isPicture = file.type.includes('image')
-      const data = isPicture ? await resizing(file.base64Data, 600, 500) : file.base64Data
+      const data = isPicture ? await resizePicture(file.base64Data, 600, 500) : file.base64Data
       if (!timers.isMounted()) return
       onFileSelected?.({type: isPicture ? 'IMAGE' : 'PDF', path: file.fileCopyUri, progress: 0})
       void upload(
@@ -120,7 +120,7 @@ export function FileUploader(props: FileUploaderProps) {
         additionalParams,
       )
     } catch {
-      // A file that can't be read leaves things as they were before the tap.
+      // An unreadable file has no effect: everything stays as it was before the tap.
       overlay.hide()
     }
   }
@@ -192,7 +192,7 @@ const filePart = (type: string, filename: string, data: string): FilePart => ({n
 
 function useTimers() {
   const cancels = useRef(new Set<() => void>()).current
-  const isOpen = useIsOpen()
+  const isOpen = useIsMounted()
   useEffect(() => () => cancels.forEach(cancel => cancel()), [cancels])
   return {
     isMounted: () => isOpen.current,

@@ -1,4 +1,4 @@
-/** An entry of its own: only screens with something to upload load the pickers. */
+/** Separate from the core's main index, so that only screens with uploads load the pickers. */
 export {FileUploader} from './FileUploader'
 export type {SelectedFile} from './FileUploader'
 export {pickingFailure, tooManyPhotos, unreadableFile} from './texts'

@@ -17,5 +17,5 @@ export const unreadableFile = (
   />
 )
 
-/** What a person reads where a picker gave this error. */
+/** The message to show for a picker's error. */
 export const pickingFailure = (error: string): Displayable => (error === UNREADABLE ? unreadableFile : error)

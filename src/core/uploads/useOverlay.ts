@@ -1,15 +1,15 @@
 import {useEffect, useRef} from 'react'
-import {useIsOpen} from '@/Component/hooks'
+import {useIsMounted} from '@/Component/hooks'
 import {triggerLoading, triggerLoadingComplete, useAppDispatch} from '..'
 
 /**
- * The app's loading cover. A control that leaves takes its own down with it. On iPhones it would lie on top of the phone's
- * pickers, and take every press: show it once they have answered.
+ * Shows and hides the app's loading overlay, and hides it when the component unmounts. Show it only after a picker of
+ * the phone has closed: on an iPhone it would cover the picker and block all touches.
  */
 export function useOverlay(isOff = false) {
   const dispatch = useAppDispatch()
   const isShown = useRef(false)
-  const isOpen = useIsOpen()
+  const isOpen = useIsMounted()
   const hide = useRef(() => {
     if (!isShown.current) return
     isShown.current = false

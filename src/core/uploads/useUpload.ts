@@ -11,39 +11,39 @@ export interface TextPart {
   name: string
   data: string
 }
-/** Who asked for the upload, and hears of it. */
+/** Callbacks and limit of the component that uploads something. */
 export interface UploadHost {
-  /** Above 1 the host receives the whole list of addresses. */
+  /** Above 1, `onUploadCompleted` gets the whole list of addresses. */
   selectionLimit?: number
   uploadingProgress?: (percent: number) => void
-  /** One address, or all of them with a limit above 1. Written as a method, so that a host may name the one form that it gets. */
+  /** Gets one address, or a list with a limit above 1. A method, so that hosts may declare only the type they get. */
   onUploadCompleted?(result: string | string[]): void
   onError?: (message: string) => void
 }
 
-/** Sends files and tells the host how it goes. */
+/** Uploads files and reports progress and outcome to the host. */
 export function useUpload(
   {selectionLimit = 1, uploadingProgress, onUploadCompleted, onError}: UploadHost,
   onEnd: () => void,
 ) {
   const [[isUploading, hasFailed, progress, result, error], send] = uploadFileHook()
   const [ended, setEnded] = useState(0)
-  const told = useRef({ended, progress})
+  const reported = useRef({ended, progress})
 
   useEffect(() => {
-    const before = told.current
-    told.current = {ended, progress}
+    const before = reported.current
+    reported.current = {ended, progress}
     if (isUploading && progress !== before.progress) uploadingProgress?.(progress)
     if (ended === before.ended) return
     onEnd()
-    // A failed upload may still hold the addresses of the one before.
+    // A failed upload may still have the addresses of the previous one.
     if (hasFailed || !result) onError?.(error)
     else onUploadCompleted?.(selectionLimit > 1 ? result : (result[0] ?? ''))
   })
 
   const upload = async (mediaCategory: string, files: FilePart[], additionalParams?: TextPart[]) => {
     await send({mediaCategory, files, ...(additionalParams ? {additionalParams} : null)})
-    // Counted, since an upload that fails at once may start and end within one drawing.
+    // A counter, because an upload that fails at once may start and end within one render.
     setEnded(count => count + 1)
   }
   return {isUploading, upload}

@@ -19,11 +19,11 @@ import {pageAddress} from './pageAddress'
 
 type GenericWebViewProps = ScreenProps<{uri?: string}>
 
-/** A web page inside the app, with its own way back. */
+/** A web page inside the app. "Back" first goes through the page's own history. */
 export function GenericWebView({navigation, route}: GenericWebViewProps) {
   const dispatch = useAppDispatch()
   const texts = useShellTexts()
-  // Kept while the session is checked again, so that the page need not load anew.
+  // The store keeps the token while the session is checked again, so the page does not reload.
   const token = useAppSelector(({auth}) => auth.user.nftoken)
   const page = useRef<WebViewHandle>(null)
   const [historyLength, setHistoryLength] = useState(0)
@@ -48,7 +48,7 @@ export function GenericWebView({navigation, route}: GenericWebViewProps) {
     setStatus('loading')
     page.current?.reload()
   }
-  const beginAnew = () => {
+  const restart = () => {
     setStatus('loading')
     setHistoryLength(0)
   }
@@ -78,7 +78,7 @@ export function GenericWebView({navigation, route}: GenericWebViewProps) {
             })
           }
           onOutside={openFromPage}
-          onRestart={beginAnew}
+          onRestart={restart}
           ref={page}
           scriptAfterLoad={PAGE_SCRIPT}
           source={{uri: pageAddress(route.params?.uri ?? MAKER_WEB_HOST, token)}}

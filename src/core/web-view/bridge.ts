@@ -3,8 +3,8 @@ import {share} from '@/platform/share'
 import type {WebViewMessage} from '@/platform/web-view/types'
 
 /**
- * Runs in every page after it has loaded. Pages tell the app of their history steps, share and open addresses
- * through it; links to other places open outside, so that the page stays.
+ * Injected into every page after it has loaded. It reports history steps to the app and lets the page share something
+ * or open an address. Links with a full address open outside the app, so that the page stays.
  */
 export const PAGE_SCRIPT = `(function () {
   if (window.hasAppBridge) return
@@ -47,14 +47,14 @@ function readMessage(text: string): PageMessage {
   }
 }
 
-/** Pages share their own address, in which they got the pro's session. That is for nobody else. */
+/** Removes login tokens: pages share their own address, which contains the pro's session token. */
 function shareable({message, url, title}: NonNullable<PageMessage['share']>) {
   const [text, address] = [message, url].map(part => part && withoutLoginTokens(String(part)))
-  // An iPhone takes what is no web address for a file of the app, and would attach it.
+  // An iPhone would take anything but a web address for a file of the app, and attach that file.
   return {message: text, url: address && /^https?:\/\//i.test(address) ? address : undefined, title}
 }
 
-/** The way out of a page. What signs the pro in there goes to none but the maker's own pages. */
+/** Opens a page's link outside the app. Login tokens in it are kept only for the maker's own sites. */
 export const openFromPage = (address: string) =>
   void openAddress(checkIsVakoUrl(address) ? address : withoutLoginTokens(address))
 
@@ -63,7 +63,7 @@ interface PageListeners {
   onSession: (token: string) => void
 }
 
-/** Does the one thing that a page asks for. Whatever is wrong with the request, the page hears nothing of it. */
+/** Carries out a page's message, which asks for one thing at a time. The page gets no reply, not even about errors. */
 export function answerPage({text, pageUrl}: WebViewMessage, {onHistoryStep, onSession}: PageListeners) {
   const message = readMessage(text)
   if (Number(message.history) > 0) {

@@ -9,8 +9,8 @@ const put = (items: readonly QueryItem[], name: string, value: string): QueryIte
 ]
 
 /**
- * What the in-app web view loads for an address: the page learns that the app shows it, and the maker's
- * own pages get the session, unless the opener gave them a one-time token.
+ * The address to load in the web view. With `mobileApp` the page knows that it is shown in the app. The maker's own
+ * pages also get the session token, unless the address already has a one-time token.
  */
 export function pageAddress(uri: string, sessionToken?: string) {
   const [address = '', ...rest] = uri.split('#')

@@ -17,18 +17,18 @@ it.each([
   ['http://maker.test/', 'T', 'http://maker.test/?mobileApp=true'],
   ['https://maker.test/help#prices', undefined, 'https://maker.test/help?mobileApp=true#prices'],
   ['https://other.test/?q=100%', undefined, 'https://other.test/?mobileApp=true&q=100%25'],
-])('%s with the session %s loads %s', (uri, token, loaded) => {
+])('%s with the session token %s loads %s', (uri, token, loaded) => {
   expect(pageAddress(uri, token)).toBe(loaded)
 })
 
-describe('a page that asks the app', () => {
+describe('a web page that sends the app a message', () => {
   const listeners = {onHistoryStep: jest.fn(), onSession: jest.fn()}
   const say = (message: unknown, pageUrl = 'https://maker.test/a') =>
     answerPage({text: typeof message === 'string' ? message : JSON.stringify(message), pageUrl}, listeners)
 
   beforeEach(() => jest.clearAllMocks())
 
-  it("may hand over a session only from the maker's own pages", () => {
+  it("can pass on a session token only if it is one of the maker's own pages", () => {
     say({auth: 'T'}, 'https://other.test/')
     say({auth: 'T'}, 'https://maker.test.other.test/')
     expect(listeners.onSession).not.toHaveBeenCalled()
@@ -36,7 +36,7 @@ describe('a page that asks the app', () => {
     expect(listeners.onSession).toHaveBeenCalledWith('T')
   })
 
-  it("shares neither the session in its address nor the phone's files", () => {
+  it("cannot share the pro's session token or a file on the phone", () => {
     const address = 'https://maker.test/a?mobileApp=true&nftoken=T'
     say({share: {message: `See ${address}`, url: address, title: 'A'}})
     say({share: {message: 'See', url: '~/Library/settings.json'}})
@@ -44,7 +44,7 @@ describe('a page that asks the app', () => {
     expect(fakeShare.shared).toEqual([{message: `See ${page}`, url: page, title: 'A'}, {message: 'See'}])
   })
 
-  it('gets one thing done for each message, and no nonsense', async () => {
+  it('gets one action for each message, and none for an invalid one', async () => {
     say('{"history"')
     say('null')
     say({history: 1, link: 'https://other.test/'})

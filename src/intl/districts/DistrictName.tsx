@@ -5,13 +5,13 @@ import type {LocaleId} from '../types'
 import {getDistrictById} from './getDistrictById'
 
 interface DistrictNameProps {
-  /** Names as the back end worded them, or ids that the app names itself. */
+  /** Names from the back end, or ids whose names the app looks up. */
   districtValue?: readonly string[] | readonly number[] | string | number | null
   ellipsizeMode?: TextProps['ellipsizeMode']
   textStyles?: StyleProp<TextStyle>
 }
 
-/** For a text that holds more than the districts. */
+/** The district names as a string, for use in a longer text. */
 export function districtText(value: DistrictNameProps['districtValue'], locale: LocaleId): string {
   if (!value) return ''
   if (typeof value === 'string') return value

@@ -17,7 +17,7 @@ test.each([
   ['zh-hk', 0, ''],
   ['zh-hk', [], ''],
   ['en', 100000, 'All Taiwan'],
-] as const)('%s %j is %j', (locale, ids, name) => {
+] as const)('in the language %s, district %j is called %j', (locale, ids, name) => {
   expect(getDistrictById(locale, ids)).toBe(name)
 })
 
@@ -28,14 +28,17 @@ test.each([
   [904, 'Mong Kok'],
   [[], ''],
   [null, ''],
-] as Array<[ComponentProps<typeof DistrictName>['districtValue'], string]>)('%j reads %j', (value, text) => {
-  const store = createTestStore()
-  store.dispatch(updateLocale('en', 'HK'))
-  const {toJSON} = render(
-    <Provider store={store}>
-      <DistrictName districtValue={value} />
-    </Provider>,
-  )
-  const drawn = toJSON()
-  expect(Array.isArray(drawn) ? undefined : (drawn?.children?.join('') ?? '')).toBe(text)
-})
+] as Array<[ComponentProps<typeof DistrictName>['districtValue'], string]>)(
+  'the district value %j is displayed as %j',
+  (value, text) => {
+    const store = createTestStore()
+    store.dispatch(updateLocale('en', 'HK'))
+    const {toJSON} = render(
+      <Provider store={store}>
+        <DistrictName districtValue={value} />
+      </Provider>,
+    )
+    const drawn = toJSON()
+    expect(Array.isArray(drawn) ? undefined : (drawn?.children?.join('') ?? '')).toBe(text)
+  },
+)

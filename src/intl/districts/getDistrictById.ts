@@ -17,7 +17,7 @@ export const districtNameTable = {
   en: new Map([...namesOfHongKong(1), [allTaiwan.id, allTaiwan.english]]),
 }
 
-/** The districts' names joined by ", "; those that the language has no name for are left out. */
+/** The districts' names, joined by ", ". Districts without a name in this language are left out. */
 export function getDistrictById(locale: LocaleId, ids: number | readonly number[]): string {
   const names = districtNameTable[locale.startsWith('zh') ? 'zh-Hant-HK' : 'en']
   return [ids]

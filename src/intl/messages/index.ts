@@ -6,7 +6,7 @@ export type MessageTable = Readonly<Record<MessageId, string>>
 
 const loadChinese = async (): Promise<MessageTable> => (await import('./zh-hk')).messages
 const loadEnglish = async (): Promise<MessageTable> => (await import('./en')).messages
-/** Taiwan reads the Hong Kong texts but for one word. */
+/** Taiwan has the Hong Kong texts, except for this one. */
 const loadTaiwanese = async (): Promise<MessageTable> => ({...(await loadChinese()), 'settings.wallet': '管理Vako錢包'})
 
 const loaders: Record<LocaleId, () => Promise<MessageTable>> = {
@@ -20,6 +20,6 @@ const loaders: Record<LocaleId, () => Promise<MessageTable>> = {
 /** The texts of the languages that were needed so far. */
 export const localeData: Partial<Record<LocaleId, MessageTable>> = {}
 
-/** Languages are fetched one by one, as they are needed. */
+/** Loads the texts of one language, unless they have been loaded before. */
 export const loadMessages = async (locale: LocaleId): Promise<MessageTable> =>
   (localeData[locale] ??= await loaders[locale]())

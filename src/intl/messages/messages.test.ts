@@ -5,7 +5,7 @@ import type {MessageTable} from '.'
 
 const SOURCES = join(__dirname, '../..')
 
-/** These English sentences do without the app's name. */
+/** Texts whose English version leaves out the app's name. */
 const WITHOUT_NAME = [
   'confirmBox.toSettingConfirmBox.fileUploaderMsg',
   'confirmBox.toSettingConfirmBox.storageMsg',
@@ -13,7 +13,7 @@ const WITHOUT_NAME = [
   'qrCodeScanner.settingConfirmMsg',
 ]
 
-/** A choice between texts counts as the one value that decides it. */
+/** The values that a text takes. For a plural or a choice, that is the value that decides it. */
 const placeholdersOf = (text: string) => {
   const names = text.replace(/\{(\w+), (?:plural|select), .*?\}\}/g, '{$1}').matchAll(/\{(\w+)\}/g)
   return [...new Set([...names].map(([, name]) => name))].sort().join()
@@ -33,7 +33,7 @@ test('every language has the same texts, none of them empty', async () => {
   expect([chinese, english].flatMap(table => Object.values(table)).filter(text => text.trim() === '')).toEqual([])
 })
 
-test('a translation takes the same values as its original', async () => {
+test('a translation has the same placeholders as its original', async () => {
   const {chinese, english} = await load()
   const differing = (Object.keys(chinese) as Array<keyof MessageTable>).filter(
     id => placeholdersOf(chinese[id]) !== placeholdersOf(english[id]),
@@ -41,17 +41,17 @@ test('a translation takes the same values as its original', async () => {
   expect(differing.sort()).toEqual(WITHOUT_NAME)
 })
 
-test('Taiwan has a word of its own for the wallet, and no other', async () => {
+test('the texts for Taiwan differ from those for Hong Kong only in the name of the wallet', async () => {
   const {chinese, taiwanese} = await load()
   expect(taiwanese).toEqual({...chinese, 'settings.wallet': '管理Vako錢包'})
   expect(await loadMessages('th-th')).toBe(await loadMessages('en-sg'))
 })
 
-/** The element or record in which a text's id stands. */
+/** The source of the element or object that contains a text's id. */
 const around = (source: string, at: number, isElement: boolean) =>
   source.slice(source.lastIndexOf(isElement ? '<' : '{', at), source.indexOf(isElement ? '/>' : '}', at))
 
-test('every text that the app asks for is there, in the tables or with its English beside it', async () => {
+test('every text id in the source is in the tables, or has its English text next to it', async () => {
   const {chinese} = await load()
   const files = readdirSync(SOURCES, {recursive: true, encoding: 'utf8'}).filter(
     file => /\.tsx?$/.test(file) && !/\.test\.|intl.messages/.test(file),
@@ -61,7 +61,7 @@ test('every text that the app asks for is there, in the tables or with its Engli
     return [...source.matchAll(/\bid(=|: ?|=\{)['"]([A-Za-z0-9]+(?:\.[A-Za-z0-9]+)+)['"]/g)]
       .filter(({index, 1: sign = '', 2: id = ''}) => {
         const text = around(source, index, sign.startsWith('='))
-        // An own text without words takes them from a table whose type knows all its ids.
+        // Some features have an `OwnText` that takes only an id. Its type ensures that the text exists.
         return !(id in chinese) && !/\benglish\b|^<OwnText(?!.*defaultMessage)/s.test(text)
       })
       .map(([, , id]) => `${file}: ${id}`)

@@ -9,7 +9,7 @@ interface OccupationPanelProps extends Occupation {
   isLastChild: boolean
 }
 
-/** The categories of an occupation as links: a press leaves with one of them. */
+/** The categories of an occupation as links, for choosing a single one. */
 export function OccupationPanel({label, occupation, categories, onServiceSelect, isLastChild}: OccupationPanelProps) {
   return (
     <View style={[styles.group, isLastChild && styles.lastGroup]}>
@@ -36,7 +36,7 @@ function CheckBox({checked}: {checked: boolean | 'mixed'}) {
 
 interface OccupationCheckboxGroupProps extends Occupation {
   selectedCategories: readonly string[]
-  /** Given where whole occupations are chosen: the categories then have no rows of their own. */
+  /** Set where only whole occupations can be chosen. The categories are then not listed. */
   selectedOccupations?: readonly string[]
   onCategoryCheck: (code: string, occupation: string) => void
   addMultiple: (codes: string[], occupation: string) => void
@@ -48,7 +48,7 @@ export function OccupationCheckboxGroup(props: OccupationCheckboxGroupProps) {
   const {label, occupation, categories, selectedCategories, selectedOccupations} = props
   const codes = Object.keys(categories)
   const selected = codes.filter(code => selectedCategories.includes(code))
-  // A category shared with a chosen occupation does not choose this one.
+  // An occupation is not checked just because it shares a category with a chosen one.
   const canBeChecked = !selectedOccupations || selectedOccupations.includes(occupation)
   const isAllChecked = canBeChecked && selected.length === codes.length
   const isChecked = canBeChecked && selected.length > 0

@@ -11,13 +11,13 @@ interface SidebarProps {
   onPress: (index: number) => void
 }
 
-/** The top level of the tree. Redrawn only when another entry is selected, never by what is checked beside it. */
+/** The top level of the tree. Memoized, so that it does not re-render when something is checked beside it. */
 export const Sidebar = memo(function Sidebar({subverticals, selectedIndex, onPress}: SidebarProps) {
   const list = useRef<ScrollView>(null)
-  /** Long names make higher entries. */
+  /** Measured, since entries with long names are higher. */
   const places = useRef<LayoutRectangle[]>([])
 
-  /** Leaves half an entry visible above the selected one, so that the way up is seen. */
+  /** Scrolls to the selected entry, but leaves part of the one above visible, to show that there are more. */
   const showSelected = () => {
     const place = places.current[selectedIndex]
     if (place && selectedIndex > 0) list.current?.scrollTo({y: place.y - place.height / 2, animated: true})

@@ -27,24 +27,24 @@ interface SubverticalMenuHandle {
 
 interface SubverticalMenuProps {
   ref?: Ref<SubverticalMenuHandle>
-  /** Checkboxes; without it every category is a link. */
+  /** Shows checkboxes. Without it every category is a link. */
   selectMultiple?: boolean
-  /** Checkboxes of one occupation at a time. */
+  /** Only categories of one occupation can be checked at a time. */
   selectSingleOccupation?: boolean
-  /** Only categories of the given occupation may change, and one has to stay. */
+  /** Only categories of the initial occupation can be changed, and one has to stay checked. */
   fixOccupation?: boolean
-  /** Whole occupations are chosen, without their categories being shown. */
+  /** Only whole occupations can be chosen; their categories are hidden. */
   occupationOnly?: boolean
-  /** 0 for as many as one likes. */
+  /** 0 means no limit. */
   maxOccupations?: number
   initialSelected?: readonly string[]
   initialOccupation?: string
   initialOccupations?: readonly string[]
   selectedSubvertical?: number
-  /** The new choice; `occupations` only where whole ones are chosen. */
+  /** Gets the new selection; `occupations` only if whole ones can be chosen. */
   onPress?: (categories: readonly string[], occupation: string, occupations?: readonly string[]) => void
   onServiceSelect?: (code: string, occupation: string) => void
-  /** The state of the host's own button, which the picker asks to follow the choice. */
+  /** The state of the caller's "next" button. The picker changes it through the two callbacks below. */
   isNextBtnDisabled?: boolean
   enableNextBtn?: () => void
   disableNextBtn?: () => void
@@ -65,7 +65,7 @@ const refusals = {
 
 const NONE: readonly string[] = []
 
-const holderOf = (subverticals: readonly Subvertical[], occupation?: string) =>
+const subverticalIndexOf = (subverticals: readonly Subvertical[], occupation?: string) =>
   Math.max(
     0,
     subverticals.findIndex(({occupations}) => occupations.some(one => one.occupation === occupation)),
@@ -77,7 +77,7 @@ function policyOf({fixOccupation, selectSingleOccupation, occupationOnly}: Subve
   return occupationOnly ? 'wholeOccupations' : 'anything'
 }
 
-/** Follows a host that hands in another selection; one of the same length counts as the same. */
+/** The current selection. It is replaced if the caller passes another initial one, but only if the length differs. */
 function useSelection({initialSelected, initialOccupation = '', initialOccupations}: SubverticalMenuProps) {
   const [selection, setSelection] = useState<Selection>({
     categories: initialSelected ?? NONE,
@@ -100,7 +100,7 @@ function useSelection({initialSelected, initialOccupation = '', initialOccupatio
   return [selection, setSelection] as const
 }
 
-/** Keeps the host's button in step: nothing chosen, no way on. */
+/** Disables the caller's "next" button while nothing is selected. */
 function useNextButton(count: number, {isNextBtnDisabled, enableNextBtn, disableNextBtn}: SubverticalMenuProps) {
   const known = useRef(count)
   useEffect(() => {
@@ -111,14 +111,14 @@ function useNextButton(count: number, {isNextBtnDisabled, enableNextBtn, disable
   }, [count, isNextBtnDisabled, enableNextBtn, disableNextBtn])
 }
 
-/** Picks services from the whole tree: sub-verticals at the side, their occupations in the middle. */
+/** Picks services from the whole tree: sub-verticals in the sidebar, and the selected one's occupations beside it. */
 export function SubverticalMenu(props: SubverticalMenuProps) {
   const {selectMultiple, occupationOnly, maxOccupations = 0, initialOccupation, selectedSubvertical, onPress} = props
   const dispatch = useAppDispatch()
   const subverticals = useAppSelector(state => state.category.subverticals)
   const codesByOccupation = useMemo(() => listCodes(subverticals), [subverticals])
   const [selectedIndex, setSelectedIndex] = useState(
-    () => selectedSubvertical || holderOf(subverticals, initialOccupation),
+    () => selectedSubvertical || subverticalIndexOf(subverticals, initialOccupation),
   )
   const [selection, setSelection] = useSelection(props)
   const policy = policyOf(props)

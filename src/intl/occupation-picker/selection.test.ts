@@ -17,7 +17,7 @@ const changed = (outcome: Change | string) => {
   return outcome
 }
 
-test('a fixed occupation keeps at least one of its categories and lets no other in', () => {
+test('a fixed occupation keeps at least one category and excludes all other occupations', () => {
   const now = {...nothing, categories: ['LAMA'], occupation: 'O_ACA'}
   expect(uncheckCategory('fixedOccupation', now, 'LAMA', 'O_ACA')).toBe('minCategories')
   expect(checkCategory('fixedOccupation', now, 'LLJA', 'O_LAN')).toBe('noNewOccupation')
@@ -27,7 +27,7 @@ test('a fixed occupation keeps at least one of its categories and lets no other 
   expect(report).toEqual([[], 'O_ACA'])
 })
 
-test('with one occupation at a time another one takes the place of the first', () => {
+test('if only one occupation is allowed, selecting another replaces the first', () => {
   const now = {...nothing, categories: ['LAMA', 'LACH'], occupation: 'O_ACA'}
   const {selection, report} = changed(checkCategory('singleOccupation', now, 'LLJA', 'O_LAN'))
   expect(selection).toMatchObject({categories: ['LLJA'], occupation: 'O_LAN'})
@@ -35,7 +35,7 @@ test('with one occupation at a time another one takes the place of the first', (
   expect(changed(uncheckCategory('singleOccupation', selection, 'LLJA', 'O_LAN')).report).toEqual([[], ''])
 })
 
-test('a category that two chosen occupations share stays until both are gone', () => {
+test('a category shared by two selected occupations stays when one of them is deselected', () => {
   const pick = (now: Selection, id: string) =>
     changed(checkOccupation('wholeOccupations', now, of(id), id, 10)).selection
   const both = pick(pick(nothing, 'O_OMR'), 'O_ORE')
@@ -45,7 +45,7 @@ test('a category that two chosen occupations share stays until both are gone', (
   expect([...selection.categories].sort()).toEqual([...of('O_ORE')].sort())
 })
 
-test('one occupation more than allowed is refused until another goes', () => {
+test('an occupation above the maximum is refused until another is deselected', () => {
   const ten = {...nothing, occupations: Object.keys(codes).slice(0, 10)}
   expect(checkOccupation('wholeOccupations', ten, of('O_TRA'), 'O_TRA', 10)).toBe('maxOccupation')
   const nine = changed(uncheckOccupation('wholeOccupations', ten, of('O_ACA'), 'O_ACA', codes)).selection

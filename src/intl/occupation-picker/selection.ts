@@ -1,12 +1,12 @@
 import type {Subvertical} from '../taxonomy/types'
 
-/** What may be chosen together: see each rule in the functions below. */
+/** What can be selected together. The functions below contain the rules. */
 export type Policy = 'fixedOccupation' | 'singleOccupation' | 'wholeOccupations' | 'anything'
 
 export interface Selection {
   /** Category codes, in the order in which they were chosen. */
   categories: readonly string[]
-  /** The one occupation they belong to; empty for none, and where several may be mixed. */
+  /** The one occupation they belong to; empty if there is none, or if several can be mixed. */
   occupation: string
   /** Only where whole occupations are chosen. */
   occupations: readonly string[]
@@ -16,13 +16,13 @@ export type Refusal = 'noNewOccupation' | 'noRemoveOccupation' | 'minCategories'
 
 export interface Change {
   selection: Selection
-  /** What the host is told: the chosen categories and the occupation concerned. */
+  /** Passed to the caller: the selected categories, and the occupation that was changed. */
   report: [categories: readonly string[], occupation: string]
 }
 
 type CodesByOccupation = Readonly<Record<string, readonly string[]>>
 
-/** Where an occupation stands twice, its later place counts. */
+/** The category codes of each occupation. If an occupation is in the tree twice, the later entry counts. */
 export const listCodes = (subverticals: readonly Subvertical[]): CodesByOccupation =>
   Object.fromEntries(
     subverticals.flatMap(({occupations}) =>
@@ -92,7 +92,7 @@ export function uncheckOccupation(
       return change({...now, categories: [], occupation: ''}, '')
     case 'wholeOccupations': {
       const occupations = without(now.occupations, [occupation])
-      // Another chosen occupation may share a category with the one that goes.
+      // Categories that another selected occupation shares with the removed one stay selected.
       const kept = occupations.reduce((all, id) => joined(all, codesByOccupation[id] ?? []), categories)
       return change({...now, categories: kept, occupations}, occupation)
     }

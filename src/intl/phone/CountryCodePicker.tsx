@@ -14,7 +14,7 @@ interface CountryCodePickerProps {
   arrowIconColor?: string
 }
 
-/** Chooses a dialling prefix; there is always one, once the regions are known. */
+/** Selects a dialling prefix. The first one is selected automatically once the regions have loaded. */
 export function CountryCodePicker(props: CountryCodePickerProps) {
   const {
     input: {value, onChange},

@@ -3,7 +3,7 @@ import {Field, Form} from 'react-final-form'
 import {fakeHttp} from '@/platform/http/fake'
 import {IntlPhoneInput, type IntlPhoneInputProps} from './IntlPhoneInput'
 import {checkPhoneType, nationalNumber} from './phoneNumbers'
-import {draw} from '../../Component/testing'
+import {renderWithProviders} from '../../Component/testing'
 import {TextInputControl} from '../../Component/fields/TextInputControl'
 
 test.each([
@@ -17,7 +17,7 @@ test.each([
   ['+65', '21234567', undefined],
   ['+44', '91234567', undefined],
   [undefined, '91234567', undefined],
-])('%s %s is %s', (countryCode, phone, type) => {
+])('the number %s %s has the type %s', (countryCode, phone, type) => {
   expect(checkPhoneType({countryCode, phone})).toBe(type)
 })
 
@@ -33,12 +33,12 @@ test.each([
   ['+886 912 345 678', '+886912345678'],
   ['886 912 345 678', '912345678', '+886'],
   ['0912-345-678', '0912345678', '+886'],
-])('"%s" is taken as %s', (typed, number, countryCode = '+852') => {
+])('a number typed as "%s" is read as %s', (typed, number, countryCode = '+852') => {
   expect(nationalNumber(typed, countryCode)).toBe(number)
 })
 
 const drawForm = (props?: IntlPhoneInputProps) =>
-  draw(
+  renderWithProviders(
     <Form initialValues={{countryCode: '+852'}} onSubmit={() => {}}>
       {() => (
         <>
@@ -62,7 +62,7 @@ beforeEach(() => {
   fakeHttp.reply = () => ({json: {success: true, data: {exists: true}}})
 })
 
-test('a registered number is asked about once, however much is typed elsewhere', async () => {
+test('the same number is looked up only once, even if other fields change', async () => {
   drawForm({checkPhoneRegistered: true})
   await type('電話號碼', '912')
   expect(screen.getByText('請輸入有效的電話號碼')).toBeTruthy()
@@ -75,7 +75,7 @@ test('a registered number is asked about once, however much is typed elsewhere',
   expect(asked()).toEqual(['91234567'])
 })
 
-test('only the answer about the latest number counts, and a lost one keeps nobody', async () => {
+test('a late reply for an earlier number is ignored, and a number without a reply is accepted', async () => {
   let answerFirst = () => {}
   fakeHttp.reply = ({body}) =>
     String(body).includes('91234567')

@@ -27,7 +27,7 @@ interface PhoneRules {
 }
 
 export interface IntlPhoneInputProps extends PhoneRules {
-  /** Stands, with a dot, before the names of the two form fields `countryCode` and `phone`. */
+  /** Parent of the two form fields: with "contact" they are `contact.countryCode` and `contact.phone`. */
   fieldname?: string
   label?: Displayable
   placeholder?: Displayable
@@ -36,18 +36,18 @@ export interface IntlPhoneInputProps extends PhoneRules {
   countryRestriction?: readonly string[]
   defaultCountryCode?: string
   defaultPhone?: string
-  /** The screen's own error; the number's comes first. */
+  /** An error set by the screen. The number's own error takes precedence. */
   customError?: Displayable
   showErrorStyle?: boolean
   showSuffixIcon?: boolean
   arrowIconColor?: string
-  /** Once, when the number field is first used. */
+  /** Called once, when the number field is first used. */
   logEvent?: () => void
 }
 
 const ownLabel = <FormattedMessage defaultMessage="電話號碼" id="common.intlPhoneInput.phone.label" />
 
-// One element per text: a form that finds the same error again stays still.
+// Constant elements, so that the form does not re-render when validation finds the same error again.
 const errors = {
   required: <FormattedMessage defaultMessage="必須填寫" id="common.intlPhoneInput.error.fieldIsRequired" />,
   invalid: <FormattedMessage defaultMessage="請輸入有效的電話號碼" id="common.intlPhoneInput.error.invalidPhone" />,
@@ -68,14 +68,14 @@ interface Account {
   contractVerified?: boolean
 }
 
-/** A check that fails keeps nobody from going on: the number then counts as accepted. */
+/** Resolves to undefined if the request fails. The number is then accepted, so that the pro can continue. */
 const findAccount = (number: PhoneNumber): Promise<Account | undefined> =>
   postApi<Account>('/api/user/checkphone', {data: number}).then(
     ({data}) => data ?? {},
     () => undefined,
   )
 
-function judge(account: Account | undefined, rules: PhoneRules): Displayable | undefined {
+function errorFor(account: Account | undefined, rules: PhoneRules): Displayable | undefined {
   const texts = rules.customErrorMessages
   if (!account) return undefined
   if (!account.exists) return rules.checkPhoneExist ? (texts?.phoneNotExist ?? errors.notFound) : undefined
@@ -84,7 +84,7 @@ function judge(account: Account | undefined, rules: PhoneRules): Displayable | u
   return lacksContract ? (texts?.merchantProfileExist ?? errors.notMerchant) : undefined
 }
 
-/** Prefix and number side by side, with one line for what is wrong. Stands inside a form. */
+/** Dialling prefix and number side by side, with one line for errors. Has to be inside a form. */
 export function IntlPhoneInput(props: IntlPhoneInputProps) {
   const {
     fieldname,
@@ -105,7 +105,7 @@ export function IntlPhoneInput(props: IntlPhoneInputProps) {
   const isLogged = useRef(false)
   const nameOf = (field: keyof PhoneNumber) => (fieldname ? `${fieldname}.${field}` : field)
   const form = useForm()
-  // An emptied field holds nothing, as one that was never filled in.
+  // An emptied field is undefined, like one that was never filled in.
   const parse = (typed: string) =>
     nationalNumber(typed, form.getFieldState(nameOf('countryCode'))?.value as string | undefined) || undefined
 
@@ -115,7 +115,7 @@ export function IntlPhoneInput(props: IntlPhoneInputProps) {
     if (!checkPhoneType({countryCode, phone})) return errors.invalid
     if (!props.checkPhoneRegistered && !props.checkPhoneExist && !props.checkMerchantProfileExist) return undefined
     const account = accountOf({countryCode, phone})
-    return account instanceof Promise ? account.then(found => judge(found, props)) : judge(account, props)
+    return account instanceof Promise ? account.then(found => errorFor(found, props)) : errorFor(account, props)
   }
 
   return (
@@ -138,7 +138,7 @@ export function IntlPhoneInput(props: IntlPhoneInputProps) {
                         ...countryCode.input,
                         onChange: (chosen: string) => {
                           countryCode.input.onChange(chosen)
-                          // It may have been typed with this prefix before that was chosen.
+                          // Parses the number again, since it may contain the prefix that is only selected now.
                           input.onChange(input.value)
                         },
                       }}
@@ -185,7 +185,7 @@ export function IntlPhoneInput(props: IntlPhoneInputProps) {
 }
 
 const PREFIX_WIDTH = 108
-/** What of it grows with the phone's text size. */
+/** The part of `PREFIX_WIDTH` that grows with the phone's text size. */
 const PREFIX_TEXT_WIDTH = 48
 
 const styles = StyleSheet.create({

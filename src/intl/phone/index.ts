@@ -1,4 +1,4 @@
-/** An entry of its own: only forms that ask for a number load the rules of phone numbers. */
+/** Not exported by `@/intl`, so that only forms with a phone number load these fields. */
 export {CountryCodePicker} from './CountryCodePicker'
 export {IntlPhoneInput} from './IntlPhoneInput'
 export type {PhoneNumber} from './phoneNumbers'

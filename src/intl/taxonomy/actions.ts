@@ -6,7 +6,7 @@ export const FETCH_SUBVERTICALS_VERSION = createRequestTypes('FETCH_SUBVERTICALS
 export const FETCH_SUBVERTICALS = createRequestTypes('FETCH_SUBVERTICALS')
 export const SETUP_SUBVERTICAL = 'SETUP_SUBVERTICAL'
 
-/** Brings the categories up to date, by a download only when the back end has newer ones. */
+/** Updates the categories. They are only downloaded if the back end has a newer version. */
 export const fetchSubverticalsVersion = () => ({type: FETCH_SUBVERTICALS_VERSION.REQUEST}) as const
 
 export const fetchSubverticals = (locale: LocaleId, version: number) =>

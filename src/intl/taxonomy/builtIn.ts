@@ -3,7 +3,7 @@ import type {Subvertical} from './types'
 
 type Loader = () => Promise<{subverticals: Subvertical[]}>
 
-/** Singapore and Thailand have only what the back end sends. Each list is fetched when it is needed. */
+/** The lists that come with the app, loaded on demand. Singapore and Thailand depend on the back end. */
 const loaders: Partial<Record<LocaleId, Loader>> = {
   'zh-hk': () => import('./data/zh-hk'),
   en: () => import('./data/en'),

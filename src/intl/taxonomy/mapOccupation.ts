@@ -1,6 +1,6 @@
 import type {Occupation, OccupationIndex, Subvertical} from './types'
 
-/** As the back end sends it: a branch that holds nothing may be missing altogether. */
+/** A sub-vertical as sent by the back end, which may omit empty branches. */
 type SentSubvertical = Omit<Subvertical, 'occupations'> & {
   occupations?: Array<Omit<Occupation, 'categories'> & Partial<Pick<Occupation, 'categories'>>>
 }

@@ -16,7 +16,7 @@ interface Outcome<Data> {
 }
 
 interface Cached {
-  /** 0 when the device holds nothing that a version can be read from. */
+  /** 0 if no valid version is stored on the device. */
   version: number
   subverticals?: Subvertical[]
 }
@@ -24,7 +24,7 @@ interface Cached {
 const versionKey = (locale: LocaleId) => `${locale}.subvertical.version`
 const listKey = (locale: LocaleId) => `${locale}.subvertical`
 
-/** Nobody could offer a service from an empty list: it counts as none. */
+/** An empty list counts as missing, since no service could be chosen from it. */
 const listIn = (sent: unknown) => (Array.isArray(sent) && sent.length > 0 ? withAllBranches(sent) : undefined)
 
 async function readCache(locale: LocaleId): Promise<Cached> {
@@ -33,23 +33,23 @@ async function readCache(locale: LocaleId): Promise<Cached> {
     version = Number(await storage.get(versionKey(locale))) || 0
     return {version, subverticals: listIn(JSON.parse((await storage.get(listKey(locale))) ?? 'null'))}
   } catch {
-    // An unreadable cache counts as none; the built-in list serves until the next download.
+    // An unreadable cache counts as missing. The built-in list is used until the next download.
     return {version}
   }
 }
 
-/** The version goes last: a version without its list would keep the app from ever asking for it. */
+/** Stores the version last: if storing the list fails, the old list must not get the new version. */
 async function writeCache(locale: LocaleId, version: number, subverticals: Subvertical[]) {
   await storage.set(listKey(locale), JSON.stringify(subverticals))
   await storage.set(versionKey(locale), String(version))
 }
 
-/** The list that the device keeps, or else the one that came with the app. */
-function* setUpKnown(locale: LocaleId, {version, subverticals: kept}: Cached): SagaIterator<void> {
+/** Shows the list cached on the device, or else the one that came with the app. */
+function* showOfflineList(locale: LocaleId, {version, subverticals: kept}: Cached): SagaIterator<void> {
   const isCacheGood = version > 0 && kept !== undefined
   const subverticals: Subvertical[] = isCacheGood ? kept : yield call(loadBuiltInSubverticals, locale)
   yield put(setupSubvertical(locale, isCacheGood ? version : 0, subverticals, mapOccupation(subverticals)))
-  // The next check then downloads what is missing here.
+  // Without a stored version, the next check downloads the list.
   if (version > 0 && !isCacheGood) yield call(storage.remove, versionKey(locale))
 }
 
@@ -65,14 +65,14 @@ function* checkVersion(): SagaIterator<void> {
 
   yield put({type: FETCH_SUBVERTICALS_VERSION.SUCCESS, result: response})
   if (latest > cached.version) yield put(fetchSubverticals(locale, latest))
-  else yield call(setUpKnown, locale, cached)
+  else yield call(showOfflineList, locale, cached)
 }
 
 const isCurrent = function* (locale: LocaleId): SagaIterator<boolean> {
   return locale === (yield select(getLocale))
 }
 
-function* download(locale: LocaleId, version: number): SagaIterator<void> {
+function* downloadList(locale: LocaleId, version: number): SagaIterator<void> {
   const {response, error}: Outcome<Subvertical[]> = yield call(fetchManually, 'get', '/api/category/subverticals', {
     params: {businessLabel: 'PPL', locale, localeId: locale},
   })
@@ -85,22 +85,22 @@ function* download(locale: LocaleId, version: number): SagaIterator<void> {
     try {
       yield call(writeCache, locale, version, data)
     } catch (failure) {
-      // A full device costs a download at the next start, not the list at hand.
+      // The list is shown even if the device is too full to store it. The next start downloads it again.
       BugReporter.logError(failure)
     }
   }
   const isWanted: boolean = yield call(isCurrent, locale)
-  if (isWanted && !data) yield call(setUpKnown, locale, yield call(readCache, locale))
+  if (isWanted && !data) yield call(showOfflineList, locale, yield call(readCache, locale))
   const result = isWanted && data ? {locale, version, data, occupations: mapOccupation(data)} : undefined
   yield put({type: FETCH_SUBVERTICALS.SUCCESS, result})
 }
 
-/** One after the other; a language that was left while its download waited needs none any more. */
+/** Downloads one list at a time, and skips those for a language that is no longer selected. */
 function* watchFetchSubverticals(): SagaIterator<void> {
   const requests: Channel<ReturnType<typeof fetchSubverticals>> = yield actionChannel(FETCH_SUBVERTICALS.REQUEST)
   while (true) {
     const {locale, version}: ReturnType<typeof fetchSubverticals> = yield take(requests)
-    if (yield call(isCurrent, locale)) yield call(guard(download), locale, version)
+    if (yield call(isCurrent, locale)) yield call(guard(downloadList), locale, version)
     else yield put({type: FETCH_SUBVERTICALS.SUCCESS})
   }
 }

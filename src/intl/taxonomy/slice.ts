@@ -11,13 +11,13 @@ declare module '@/core/state' {
 interface CategoryState {
   /** The whole tree in the current language; empty until the first version check has ended. */
   subverticals: Subvertical[]
-  /** The language of its names. After a change it is the former one until the new list has come. */
+  /** The language of the labels; still the previous one until those of a new language have loaded. */
   locale?: string
   occupations: OccupationIndex
   latestSubverticalsVersion: number
   isLoadingSubverticals: boolean
   isFetchingSubverticalsVersion: boolean
-  /** Of the last failure; empty before any. */
+  /** The last failure; an empty object before the first. */
   error?: ErrorRecord
 }
 
@@ -45,7 +45,7 @@ export function categoryReducer(state: CategoryState = initialState, action: Act
       return {...state, isLoadingSubverticals: true}
     case FETCH_SUBVERTICALS.SUCCESS: {
       const {result} = action
-      // An empty list, or one for a language that was left meanwhile, brings the current one nothing.
+      // There is no result if the list was empty, or for a language that is no longer selected.
       if (!result) return {...state, isLoadingSubverticals: false}
       return {
         ...state,
@@ -74,6 +74,6 @@ export function categoryReducer(state: CategoryState = initialState, action: Act
   }
 }
 
-/** False also while there are no services yet. */
+/** Whether the services are in the current language; false while there are none. */
 export const areServicesCurrent = ({category, intl}: Pick<RootState, 'category' | 'intl'>) =>
   category.locale === intl.locale

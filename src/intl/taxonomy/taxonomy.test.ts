@@ -15,7 +15,7 @@ const listOf = (label: string): Subvertical[] => [
   {subVertical: 'Education', label, occupations: [{occupation: 'O_ACA', label, categories: {LAMA: label}}]},
 ]
 
-/** The back end's list says in which language it was asked. */
+/** Serves a version, and a list whose label contains the requested language. */
 const serve = (version: unknown) => {
   fakeHttp.reply = ({url}) => {
     const {pathname, searchParams} = new URL(url, 'http://back.end')
@@ -31,17 +31,17 @@ beforeEach(async () => {
 })
 
 test.each([
-  // back end, kept version, kept list; then the label shown, its version, the version kept afterwards
-  ['nothing new, nothing kept', 0, null, null, '學習進修', 0, null],
-  ['no version at all', undefined, null, null, '學習進修', 0, null],
-  ['something new, nothing kept', 5, null, null, 'new zh-hk', 5, '5'],
-  ['the kept one is current', 5, '5', 'kept', 'kept', 5, '5'],
-  ['the kept one is newer', 5, '7', 'kept', 'kept', 7, '7'],
-  ['the kept one is older', 5, '4', 'kept', 'new zh-hk', 5, '5'],
-  ['the kept list is gone: asked for next time', 5, '5', null, '學習進修', 0, null],
-  ['the kept list is empty: asked for next time', 5, '5', '', '學習進修', 0, null],
-  ['the kept list cannot be read: asked for next time', 5, '5', '{', '學習進修', 0, null],
-] as const)('%s', async (_, latest, keptVersion, kept, label, version, versionAfter) => {
+  // The back end's version, the cached version and list; then the label shown, its version, the version cached then.
+  ['the built-in one if there is no newer version and none is cached', 0, null, null, '學習進修', 0, null],
+  ['the built-in one if the back end names no version', undefined, null, null, '學習進修', 0, null],
+  ['downloaded if there is a newer version and none is cached', 5, null, null, 'new zh-hk', 5, '5'],
+  ['the cached one if that is current', 5, '5', 'kept', 'kept', 5, '5'],
+  ['the cached one if that is newer', 5, '7', 'kept', 'kept', 7, '7'],
+  ['downloaded if the cached one is older', 5, '4', 'kept', 'new zh-hk', 5, '5'],
+  ['the built-in one until the next check if the cached list is missing', 5, '5', null, '學習進修', 0, null],
+  ['the built-in one until the next check if the cached list is empty', 5, '5', '', '學習進修', 0, null],
+  ['the built-in one until the next check if the cached list is unreadable', 5, '5', '{', '學習進修', 0, null],
+] as const)('the service list is %s', async (_, latest, keptVersion, kept, label, version, versionAfter) => {
   if (keptVersion) await storage.set('zh-hk.subvertical.version', keptVersion)
   if (kept !== null)
     await storage.set('zh-hk.subvertical', kept === '{' ? kept : JSON.stringify(kept ? listOf(kept) : []))
@@ -57,7 +57,7 @@ test.each([
   expect(downloads()).toBe(label.startsWith('new') ? 1 : 0)
 })
 
-test('the language changes while a list is on its way: it is kept for later, and the new one is shown', async () => {
+test('a list that arrives after a change of language is cached, but not shown', async () => {
   const store = createTestStore()
   serve(5)
   const {reply} = fakeHttp
@@ -83,7 +83,7 @@ test('the language changes while a list is on its way: it is kept for later, and
   expect(await storage.get('en.subvertical')).toBe(JSON.stringify(listOf('new en')))
 })
 
-test('a branch that came without content leaves the others usable, also from the device', async () => {
+test('branches without content leave the others usable, both downloaded and from the cache', async () => {
   const data = [
     {subVertical: 'Music', label: 'Music'},
     {
@@ -106,10 +106,10 @@ test('a branch that came without content leaves the others usable, also from the
 })
 
 test.each([
-  // what the device keeps; then the label shown until the back end has a list again
+  // The cached list; then the label shown until the back end has a list again.
   ['the built-in list', null, '學習進修'],
-  ['the kept list', 'kept', 'kept'],
-])('an empty answer counts as none: %s serves, and the next check asks again', async (_, kept, label) => {
+  ['the cached list', 'kept', 'kept'],
+])('after an empty download %s is shown, and the next check downloads again', async (_, kept, label) => {
   if (kept) {
     await storage.set('zh-hk.subvertical.version', '4')
     await storage.set('zh-hk.subvertical', JSON.stringify(listOf(kept)))
@@ -126,7 +126,7 @@ test.each([
   expect(await check()).toBe('new zh-hk')
 })
 
-test('names that a lost answer left in the former language are known as such', async () => {
+test('after a change of language, services and districts are outdated until new ones arrive', async () => {
   const store = createTestStore()
   const ask = async () => {
     store.dispatch(fetchSubverticalsVersion())
@@ -143,7 +143,7 @@ test('names that a lost answer left in the former language are known as such', a
   expect(await ask()).toEqual([true, true])
 })
 
-test('a failed check leaves an empty list that the next one fills', async () => {
+test('the list stays empty after a failed check, and the next check fills it', async () => {
   const store = createTestStore()
   fakeHttp.reply = () => null
   store.dispatch(fetchSubverticalsVersion())
@@ -170,7 +170,7 @@ describe('the built-in lists', () => {
     expect([hongKong, english, taiwan].flatMap(labelsOf).filter(label => !label.trim())).toEqual([])
   })
 
-  test('an occupation with two places is indexed once, with the categories of both', () => {
+  test('an occupation in two sub-verticals is indexed once, with the categories of both', () => {
     const index = mapOccupation(hongKong)
     expect(Object.keys(index)).toHaveLength(89)
     expect(index.O_VER?.subvertical).toBe('Event & Entertainment')

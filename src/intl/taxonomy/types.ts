@@ -1,5 +1,5 @@
 export interface Occupation {
-  /** Such as "O_ACA". One occupation may stand under two sub-verticals, with other categories each time. */
+  /** Such as "O_ACA". An occupation can be in two sub-verticals, with different categories in each. */
   occupation: string
   label: string
   /** Labels by category code, such as "LAMA", in the order in which they are shown. */
@@ -22,7 +22,7 @@ export interface Subvertical {
   tintColor?: string
 }
 
-/** By occupation id: where it stands first, and the categories of all its places. */
+/** By occupation id: the first sub-vertical that contains it, and its categories from all of them. */
 export type OccupationIndex = Record<
   string,
   {

@@ -6,7 +6,7 @@ import {colorTokens} from '@/Component/tokens'
 
 const bubble = <BubbleSVGIcon />
 
-/** The way from a card to the customer's conversation. A card that is used for another customer keeps its button. */
+/** Opens the customer's conversation. Memoized, so that it does not re-render when the list recycles its card. */
 export const CardContactButton = memo(function CardContactButton({
   label,
   onPress,

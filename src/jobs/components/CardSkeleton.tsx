@@ -1,13 +1,13 @@
 import {StyleSheet, View} from 'react-native'
 import {Divider} from '@/Component/lists/Divider'
 import {Shimmer} from '@/Component/waiting/Shimmer'
-import {useWaitingSign} from '@/Component/waiting/useWaitingSign'
+import {useLoadingProps} from '@/Component/waiting/useLoadingProps'
 
 const ROWS = [1, 2, 3, 4, 5, 6, 7]
 
-/** The rows of a detail screen on their way: a title over its value, seven times. */
+/** Placeholder for the rows of a detail screen while it loads. */
 export const CardSkeleton = () => (
-  <View {...useWaitingSign()} aria-busy>
+  <View {...useLoadingProps()} aria-busy>
     {ROWS.map(row => (
       <View key={row}>
         <ContentSkeleton />

@@ -5,7 +5,7 @@ import {nativeDriver} from '@/Component/tokens'
 
 const DURATION = 500
 
-/** What takes the place of other content comes into view softly. */
+/** Fades its content in when it mounts. */
 export function FadeIn({children}: {children: ReactNode}) {
   const [opacity] = useState(() => new Animated.Value(0))
   useEffect(() => {

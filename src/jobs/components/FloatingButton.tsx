@@ -6,13 +6,12 @@ import {dimensions, shadow} from '@/Component/tokens'
 
 interface FloatingButtonProps extends ButtonProps {
   position?: 'left' | 'center' | 'right'
-  /** The tab bar stands below and keeps its distance itself. */
+  /** The screen has a tab bar below it, which already keeps clear of the safe area. */
   hasBottomNav?: boolean
-  /** In place of a plain button made from the other inputs. */
+  /** Replaces the button that the other props describe. */
   children?: ReactNode
 }
 
-/** A button over the content of its screen. */
 export function FloatingButton({position = 'center', hasBottomNav = false, children, ...button}: FloatingButtonProps) {
   const bottom = hasBottomNav ? MARGIN : dimensions.screenSafeAreaBottom
   return (
@@ -27,7 +26,7 @@ const MARGIN = 16
 const places = {left: 'flex-start', center: 'center', right: 'flex-end'} as const
 
 const styles = StyleSheet.create({
-  // As round as whatever stands in it.
+  // Round enough for any button, so that the shadow follows its shape.
   raised: {...shadow.buttonShadow, borderRadius: 100},
   line: {position: 'absolute', left: MARGIN, right: MARGIN, flexDirection: 'row'},
 })

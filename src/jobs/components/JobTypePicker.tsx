@@ -4,7 +4,7 @@ import {TypePicker} from '@/Component/fields/TypePicker'
 
 export type JobType = 'quoted' | 'order'
 
-/** Switches between the jobs that the pro quoted for and the deals that were bought. */
+/** Switches between the quoted jobs and the orders. */
 export const JobTypePicker = ({selected, onPress}: {selected: JobType; onPress: (type: JobType) => void}) => (
   <View style={styles.picker}>
     <TypePicker items={items} selectedValue={selected} onPress={onPress} />

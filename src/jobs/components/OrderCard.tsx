@@ -4,7 +4,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {defineMessages, useIntl} from 'react-intl'
 import type {MessageDescriptor} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useSteady} from '@/Component/hooks'
+import {useStableCallback} from '@/Component/hooks'
 import {OrderSVGIcon, ProfileSVGIcon, TelephoneSVGIcon} from '@/Component/icons'
 import {CachedImage} from '@/Component/pictures/CachedImage'
 import {formatPrice} from '@/Component/texts/format'
@@ -18,27 +18,24 @@ import {cardStyles} from './cardStyles'
 interface OrderCardProps {
   order: DealTransaction
   hideChatBtn?: boolean
-  /** The order with this id stands out. */
+  /** The order with this id is highlighted. */
   defaultSelectedOrderId?: DealTransaction['id']
-  /** A phone number that contains it shows in place of the customer's name. */
+  /** If the customer's phone number contains it, the card shows the number instead of the name. */
   searchValue?: string
 }
 
-/**
- * One order: what was sold for how much, how it stands, and who bought it. Hundreds of them pass under a thumb: their
- * texts are plain strings.
- */
+/** One order. Plain strings instead of message components keep long lists fast to scroll. */
 export const OrderCard = memo(function OrderCard(props: OrderCardProps) {
   const {order, hideChatBtn = false, defaultSelectedOrderId, searchValue} = props
   const {formatMessage} = useIntl()
-  // English has no room for the labels; there the icons speak alone.
+  // Other languages have no room for the labels and show only the icons.
   const hasLabels = useAppSelector(selectLocale) === 'zh-hk'
   const labelOf = (label: MessageDescriptor) => (hasLabels ? `${formatMessage(label)} : ` : '')
   const isSelected = defaultSelectedOrderId !== undefined && defaultSelectedOrderId === order.id
   const isFoundByPhone = !!searchValue && !!order.consumerPhone?.includes(searchValue)
 
   const openDetail = () => navigationService.openAbove({routeName: 'DealTransDetail', params: {id: order.id}})
-  const openConversation = useSteady(() =>
+  const openConversation = useStableCallback(() =>
     navigationService.navigate({
       routeName: 'ChatScreen',
       params: {consumerId: order.consumerId, defaultSelectedOrderId: order.id},
@@ -60,7 +57,7 @@ export const OrderCard = memo(function OrderCard(props: OrderCardProps) {
         {order.dealPrice != null && (
           <Text style={styles.price}>
             ${formatPrice(order.dealPrice)}
-            {/* On a small phone the title needs the room beside the price. */}
+            {/* On a small phone the unit goes on its own line, to leave room for the title. */}
             {!!order.unit?.label && (
               <Text style={typography.Tiny}>
                 {WIDTH < 360 && '\n'}/{order.unit.label}
@@ -110,7 +107,7 @@ const styles = StyleSheet.create({
   deal: {flexDirection: 'row', alignItems: 'flex-start', columnGap: 12, padding: 16},
   logo: {width: 60, aspectRatio: 16 / 9, borderRadius: 4, backgroundColor: colorTokens.grey5},
   texts: {flex: 1, rowGap: 2},
-  // A long unit takes lines of its own, not the title's room.
+  // Makes a long unit wrap instead of taking the title's room.
   price: {...typography.BodyBold, textAlign: 'right', maxWidth: '32%'},
   store: {...typography.SmallLight, color: colorTokens.grey50},
   facts: {flex: 1, rowGap: 4},

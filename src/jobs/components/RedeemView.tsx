@@ -17,19 +17,19 @@ import {ScanButton} from './ScanButton'
 
 interface RedeemViewProps {
   visible: boolean
-  /** The pro closes the sheet. */
+  /** Called with false when the pro closes the sheet. */
   toggleVisible?: (isVisible: boolean) => void
-  /** Gets the code that was typed; what becomes of it is the caller's business. */
+  /** Gets the typed code, which the caller then looks up or redeems. */
   onSubmit: (code: string) => void
-  /** Gives the sheet a button that leads to the scanner. */
+  /** Adds a button to the sheet that switches to the scanner. */
   onQRClicked?: () => void
-  /** Stands in the caller's own sheet. */
+  /** Renders only the form, for callers with a sheet of their own. */
   noSheetBottom?: boolean
-  /** Runs once the pro has read why a code was refused, which is forgotten then; without it, the field shows it on. */
+  /** Runs when the pro closes the error dialog, which then clears the error. Without it the field keeps showing it. */
   onErrorClose?: () => void
 }
 
-/** Where a pro types a customer's code, and where every code that was refused says why, scanned ones as well. */
+/** The form to type a customer's code. Its error dialog reports every refused code, also scanned ones. */
 export function RedeemView(props: RedeemViewProps) {
   const {visible, toggleVisible, onSubmit, onQRClicked, noSheetBottom = false, onErrorClose} = props
   const dispatch = useAppDispatch()
@@ -49,7 +49,7 @@ export function RedeemView(props: RedeemViewProps) {
     if (!visible) forget()
   }, [visible])
 
-  // The field that went with its sheet took the reason along: the next one is for another code.
+  // Clears the error on unmount: the next form is for another code.
   useEffect(() => () => void dispatch(clearRedeemError()), [dispatch])
 
   const tell = useEffectEvent(() => {
@@ -57,7 +57,7 @@ export function RedeemView(props: RedeemViewProps) {
   })
   useEffect(() => tell(), [usageError, redeemError])
 
-  // Keyboards and messages leave blanks around and within codes.
+  // Keyboards and copied messages add spaces around and within codes.
   const sent = code.replace(/\s/g, '')
   const type = (text: string) => {
     setCode(text)
@@ -140,7 +140,7 @@ export function RedeemView(props: RedeemViewProps) {
 
 const OTHER_DEAL = 'DEAL_ID_NOT_MATCH'
 
-/** Why a code was not taken. */
+/** Why a code was refused. */
 function describe(error: ErrorRecord): ErrorDialogRecord {
   switch (error.errorCode) {
     case OTHER_DEAL:

@@ -5,7 +5,7 @@ import {QrCodeSVGIcon} from '@/Component/icons'
 
 const icon = <QrCodeSVGIcon />
 
-/** In the header of a sheet where a code is typed: the way to the camera. */
+/** Opens the scanner; for the header of a sheet where codes are typed. */
 export function ScanButton({onPress}: {onPress: () => void}) {
   const {formatMessage} = useIntl()
   return (

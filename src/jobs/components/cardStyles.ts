@@ -1,7 +1,7 @@
 import {StyleSheet} from 'react-native'
 import {colorTokens} from '@/Component/tokens'
 
-/** The frame that the cards of jobs and orders have in common. */
+/** Shared by the job and order cards. */
 export const cardStyles = StyleSheet.create({
   card: {
     borderRadius: 16,

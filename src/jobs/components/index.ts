@@ -1,4 +1,4 @@
-/** What the lists of jobs and orders share with the screens about what they earned. Only those screens load it. */
+/** For the wallet's payout screens. Not exported by `@/jobs`, so that only those screens load them. */
 export {CardSkeleton} from './CardSkeleton'
 export {NoSearchResult} from './NoSearchResult'
 export {ComingDealPicture, NoDealPicture} from './pictures'

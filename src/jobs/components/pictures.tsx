@@ -1,7 +1,6 @@
 import {colorTokens, PrimaryColor as teal} from '@/Component/tokens'
 import {Circle, Ellipse, Path, Rect, Svg} from '@/platform/svg'
 
-/** Dialogs give their pictures a size. */
 interface PictureProps {
   width?: number
   height?: number
@@ -11,7 +10,7 @@ const shadow = <Ellipse cx={60} cy={109} rx={36} ry={4} fill={colorTokens.grey10
 const ticket =
   'M20 40a6 6 0 0 1 6-6h68a6 6 0 0 1 6 6v10a9 9 0 0 0 0 18v12a6 6 0 0 1-6 6H26a6 6 0 0 1-6-6V68a9 9 0 0 0 0-18Z'
 
-/** A deal's voucher, still to be sold. */
+/** Shown when there are no orders or earnings yet. */
 export const NoDealPicture = () => (
   <Svg width={120} height={120} viewBox="0 0 120 120" fill="none">
     {shadow}
@@ -32,7 +31,7 @@ export const NoDealPicture = () => (
   </Svg>
 )
 
-/** Deals will come to this kind of service later. */
+/** Shown to pros whose services cannot be sold as deals yet. */
 export const ComingDealPicture = () => (
   <Svg width={120} height={120} viewBox="0 0 120 120" fill="none">
     {shadow}

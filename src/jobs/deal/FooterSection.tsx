@@ -12,16 +12,16 @@ import {SuccessModal} from './SuccessModal'
 import {useRedeeming} from './useRedeeming'
 
 interface FooterSectionProps {
-  /** Without fields while nothing is known of the order. */
+  /** Empty until the order has loaded. */
   content: Partial<DealTransaction>
-  /** The order was found by this code, which the first press redeems at once. */
+  /** The code by which the order was found; the first press redeems it at once. */
   lookedUpCode?: string
   onSuccess: () => void
 }
 
-/** Under an order whose service times are not used up: redeems the next one. */
+/** The redeem button below an order with service times left, and the dialogs that it opens. */
 export function FooterSection({content, lookedUpCode, onSuccess}: FooterSectionProps) {
-  // The sheet may be closed while its code is still looked up.
+  // Also during a lookup, since the sheet may be closed before its code has been found.
   const isRedeeming = useAppSelector(state => selectIsLookingUp(state) || selectIsRedeeming(state))
   const redeeming = useRedeeming(content, lookedUpCode, onSuccess)
   const hasTimesLeft = (content.remainServiceTimes ?? 0) > 0
@@ -74,7 +74,7 @@ export function FooterSection({content, lookedUpCode, onSuccess}: FooterSectionP
       <SuccessModal
         visible={redeeming.isSuccessShown}
         hasTimesLeft={hasTimesLeft}
-        onClose={redeeming.readSuccess}
+        onClose={redeeming.dismissSuccess}
         onNext={redeeming.redeemNext}
       />
     </>

@@ -19,7 +19,7 @@ interface MethodSheetProps {
   onDismiss: () => void
 }
 
-/** How a customer's code comes in: by the camera, or typed right here. */
+/** The sheet where the pro types the customer's code, or chooses to scan it. */
 export function MethodSheet({step, onScan, onType, onSubmit, onClose, onDismiss}: MethodSheetProps) {
   const isTyping = step === 'typing'
   return (
@@ -58,20 +58,20 @@ export function MethodSheet({step, onScan, onType, onSubmit, onClose, onDismiss}
                 leftComponent={keyboardIcon}
                 label={enterCode}
                 onPress={onType}
-                // Spelled so wherever it is looked for.
+                // The misspelling is intentional; do not correct it.
                 testID="enter_redepmtion_code"
               />
             </View>
           )}
         </View>
       </SheetBottom>
-      {/* Whoever closes the sheet while a code is looked up learns of a refusal as well. */}
-      {!isTyping && <RedeemView visible={false} onSubmit={onSubmit} onErrorClose={nothingMore} />}
+      {/* Reports a refused code even if the sheet was closed during the lookup. */}
+      {!isTyping && <RedeemView visible={false} onSubmit={onSubmit} onErrorClose={noop} />}
     </>
   )
 }
 
-const nothingMore = () => {}
+const noop = () => {}
 const wideTitle = {left: 1, center: 5, right: 1}
 const enterCode = <FormattedMessage id="transactionDetailScreen.enterRedemptionCode" defaultMessage="輸入兌換碼" />
 const scanIcon = <QrCodeSVGIcon width={20} height={20} />

@@ -6,7 +6,7 @@ import {useAppSelector} from '@/core'
 import type {DealUsage} from '../orders/requests'
 import {selectLocale} from '../selectors'
 
-/** One line for each service time of an order, with its code once it is redeemed. */
+/** One line for each service time of an order, with date and code if it has been redeemed. */
 export const RedeemTable = memo(function RedeemTable({
   usageList = [],
   serviceTimes = 0,

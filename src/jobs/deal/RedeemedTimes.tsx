@@ -10,7 +10,7 @@ import {rowTitles} from './texts'
 
 const DURATION = 300
 
-/** How many of the service times are redeemed; a press opens the list of them. */
+/** How many service times have been redeemed; a press expands the list. */
 export function RedeemedTimes({deal}: {deal: Partial<DealTransaction>}) {
   const [isOpen, setIsOpen] = useState(false)
   const {quantity, serviceTimes = 0, remainServiceTimes = 0, usages} = deal

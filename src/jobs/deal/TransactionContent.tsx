@@ -17,13 +17,13 @@ import {rowTitles, toBeCalculated} from './texts'
 interface TransactionContentProps {
   content: Partial<DealTransaction>
   localeDisplay: string
-  /** The record is that of a code just looked up or redeemed. */
+  /** `content` is the record of a code just looked up or redeemed. */
   isUsage: boolean
-  /** The screen is about one redemption only. */
+  /** The screen was opened for a single redemption. */
   isSingle: boolean
 }
 
-/** Everything about one sold deal, row by row. */
+/** The details of an order, row by row. */
 export function TransactionContent({content, localeDisplay, isUsage, isSingle}: TransactionContentProps) {
   const {formatMessage} = useIntl()
   const usage = useMemo(

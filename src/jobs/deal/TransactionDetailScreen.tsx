@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {StaticNavbar} from '@/Component/bars/StaticNavbar'
-import {useSteady} from '@/Component/hooks'
+import {useStableCallback} from '@/Component/hooks'
 import {colorTokens} from '@/Component/tokens'
 import {TryAgain} from '@/Component/waiting/TryAgain'
 import {navigationService, useAppDispatch, useAppSelector} from '@/core'
@@ -20,17 +20,17 @@ import {useShownDeal} from './useShownDeal'
 
 type DealRouteParams = {
   id?: DealTransaction['id']
-  /** One redemption in place of the whole order; nothing can be redeemed then. */
+  /** Shows this one redemption instead of the whole order, without the redeem button. */
   usageId?: DealTransaction['id']
-  /** The record of a code that was looked up waits in the store. */
+  /** Shows the record of the code that was just looked up, which is already in the store. */
   useUsage?: boolean
-  /** That code; the first press redeems it. */
+  /** The code that was looked up; the first press on the redeem button redeems it. */
   redeemCode?: string
   /** Runs after the screen was closed by its button. */
   goBack?: () => void
 }
 
-/** One sold deal, or one redemption of it. */
+/** One order, or one redemption of it. */
 export function TransactionDetailScreen({route, navigation}: ScreenProps<DealRouteParams>) {
   const {id, usageId, useUsage = false, redeemCode, goBack} = route.params ?? {}
   const dispatch = useAppDispatch()
@@ -40,17 +40,17 @@ export function TransactionDetailScreen({route, navigation}: ScreenProps<DealRou
   const {deal, isUsage} = useShownDeal(useUsage)
   const [isScrolled, setIsScrolled] = useState(false)
 
-  const isNamed = !!(id || usageId || useUsage)
-  const load = useSteady(() => dispatch(getTransactionDetail(id, usageId)))
-  const isAsked = !!(id || usageId)
-  // Each link brings parameters of its own: the order may have changed since the one before.
-  useEffect(() => (isAsked ? clock.afterInteractions(load) : undefined), [isAsked, load, route.params])
+  const hasTarget = !!(id || usageId || useUsage)
+  const load = useStableCallback(() => dispatch(getTransactionDetail(id, usageId)))
+  const needsFetch = !!(id || usageId)
+  // Each link to the screen brings a new `route.params` object and re-fetches the order, which may have changed.
+  useEffect(() => (needsFetch ? clock.afterInteractions(load) : undefined), [needsFetch, load, route.params])
   useEffect(() => () => void dispatch(clearTransactionDetail()), [dispatch])
 
   const finishRedeeming = () => {
     // A spent code must not be sent again.
     if (redeemCode) navigation.setParams({redeemCode: undefined})
-    // The record of the redeemed code did not come: what shows is older.
+    // Without the redeemed code's record, the order on screen is out of date.
     if (!isUsage && deal.id) dispatch(getTransactionDetail(deal.id))
   }
   const close = () => {
@@ -75,7 +75,7 @@ export function TransactionDetailScreen({route, navigation}: ScreenProps<DealRou
       >
         {!isWaiting ? (
           <TransactionContent content={deal} localeDisplay={localeDisplay} isUsage={isUsage} isSingle={!!usageId} />
-        ) : !isNamed ? (
+        ) : !hasTarget ? (
           <NoSearchResult />
         ) : !isLoading && hasContent(error) ? (
           <TryAgain error={error} onPress={load} />

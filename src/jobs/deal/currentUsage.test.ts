@@ -8,27 +8,32 @@ const usages = ['A', 'B', 'C'].map((redeemCode, at) => ({
 const record = {usages, redeemCode: 'B', serviceDate: '2024-03-09'}
 
 test.each([
-  ['an order with several redemptions lists them instead', record, 'order', undefined],
+  ['an order with several redemptions has no current one', record, 'order', undefined],
   [
-    'an order with one shows it',
+    'an order with one redemption shows that one',
     {usages: usages.slice(0, 1)},
     'order',
     {redeemCode: 'A', redeemSeq: 1, serviceDate: '2024-03-01'},
   ],
   [
-    'one redemption has its place among them',
+    'a redemption opened on its own keeps its number within the order',
     record,
     'single',
     {redeemCode: 'B', redeemSeq: 2, serviceDate: '2024-03-09'},
   ],
-  ['the latest one is the last', record, 'latest', {redeemCode: 'B', redeemSeq: 3, serviceDate: '2024-03-09'}],
   [
-    'a code that was only looked up has no redemption yet',
+    'the latest redemption has the highest number',
+    record,
+    'latest',
+    {redeemCode: 'B', redeemSeq: 3, serviceDate: '2024-03-09'},
+  ],
+  [
+    'a code that was only looked up will be the first redemption',
     {...record, usages: []},
     'latest',
     {redeemSeq: 1, redeemCode: undefined},
   ],
-  ['a record without redemptions shows none', {}, 'latest', undefined],
+  ['a record without a list of redemptions has no current one', {}, 'latest', undefined],
 ] as const)('%s', (_name, deal, about, expected) => {
   const usage = currentUsageOf({...deal, usages: 'usages' in deal ? [...deal.usages] : undefined}, about)
   if (expected) expect(usage).toMatchObject(expected)

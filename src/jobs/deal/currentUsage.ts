@@ -5,10 +5,10 @@ interface CurrentUsage extends DealUsage {
   redeemSeq?: number
 }
 
-/** The one redemption that the details are about, where there is one. */
+/** The redemption that the detail screen describes. An order with several has none, since it lists them instead. */
 export function currentUsageOf(
   {usages, redeemCode, serviceDate}: Partial<DealTransaction>,
-  /** "single": opened for one redemption; "latest": just looked up or made. */
+  /** "single": the screen was opened for one redemption. "latest": a code was just looked up or redeemed. */
   about: 'order' | 'single' | 'latest',
 ): CurrentUsage | undefined {
   if (!Array.isArray(usages)) return undefined

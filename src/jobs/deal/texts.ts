@@ -19,5 +19,5 @@ export const rowTitles = defineMessages({
   bookingNumber: {id: 'transactionDetailScreen.bookingNumber', defaultMessage: '訂單編號'},
 })
 
-/** "TBC": nobody has worked the amount out yet. */
+/** Shown instead of an amount that has not been calculated yet. */
 export const toBeCalculated = {id: 'transactionDetailScreen.tbc', defaultMessage: '待計算'}

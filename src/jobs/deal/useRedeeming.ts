@@ -1,18 +1,18 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
-import {useSteady, useTurnsTrue} from '@/Component/hooks'
+import {useStableCallback, useOnTurnTrue} from '@/Component/hooks'
 import {navigationService, UniversalTracker, useAppDispatch, useAppSelector} from '@/core'
 import {keyboard} from '@/platform/keyboard'
 import {clearDealRedeemSucess, redeemCode, redeemCodeWithCheck, renewTransactionDetail} from '../orders/actions'
 import type {DealTransaction} from '../orders/requests'
 import {selectIsOrderInDoubt, selectRedeemSuccess} from '../orders/selectors'
 
-/** "methods" and "typing" are the two contents of one sheet. */
+/** "methods" and "typing" are two pages of the same sheet. */
 type Step = 'idle' | 'warning' | 'methods' | 'typing'
 
 /**
- * The way from the button to a redeemed code: a warning the first time, then a sheet to choose between scanning
- * and typing. After a success it begins anew, by the same method.
+ * The steps from the redeem button to a redeemed code: a warning the first time, then a sheet to choose between
+ * scanning and typing. After a scanned code, "redeem again" goes straight back to the scanner.
  */
 export function useRedeeming(
   {id = '', storeId}: Partial<DealTransaction>,
@@ -23,7 +23,7 @@ export function useRedeeming(
   const isFocused = useIsFocused()
   const hasRedeemed = useAppSelector(selectRedeemSuccess)
   const [step, setStep] = useState<Step>('idle')
-  /** Also while the sheet is still on its way down. */
+  /** Stays true until the sheet's closing animation has ended. */
   const [isSheetUp, setIsSheetUp] = useState(false)
   const [isSuccessRead, setIsSuccessRead] = useState(false)
   const [hasEverRedeemed, setHasEverRedeemed] = useState(false)
@@ -38,7 +38,7 @@ export function useRedeeming(
     setStep(content)
     setIsSheetUp(true)
   }
-  const type = useSteady(() => {
+  const type = useStableCallback(() => {
     lastMethod.current = 'type'
     openSheet('typing')
   })
@@ -60,8 +60,8 @@ export function useRedeeming(
   }
 
   const isInDoubt = useAppSelector(selectIsOrderInDoubt)
-  // What is left of the order is not known before it is read again.
-  useTurnsTrue(isInDoubt && !isSheetUp, () => void dispatch(renewTransactionDetail(id)))
+  // After a failed redemption, only a re-fetch shows how many service times are left.
+  useOnTurnTrue(isInDoubt && !isSheetUp, () => void dispatch(renewTransactionDetail(id)))
 
   const finish = useEffectEvent(() => {
     setStep('idle')
@@ -74,7 +74,7 @@ export function useRedeeming(
   return {
     step,
     hasEverRedeemed,
-    /** Once sheet and scanner have gone. */
+    /** Waits until the sheet and the scanner have closed. */
     isSuccessShown: hasRedeemed && !isSuccessRead && !isSheetUp && isFocused,
     begin: () => void begin(),
     acceptWarning: () => {
@@ -97,7 +97,7 @@ export function useRedeeming(
       keyboard.dismiss()
       dispatch(redeemCodeWithCheck({code, dealTransId: id, profileId: storeId}))
     },
-    readSuccess: () => setIsSuccessRead(true),
+    dismissSuccess: () => setIsSuccessRead(true),
     redeemNext: () => begin(true),
   }
 }

@@ -2,16 +2,16 @@ import {useState} from 'react'
 import {useAppSelector} from '@/core'
 import {hasContent, selectDealDetail, selectRedeemSuccess, selectUsage} from '../orders/selectors'
 
-/** The record to show: the order, or that of the code which was looked up or redeemed last. */
+/** The record to show: the order's own, or that of the code last looked up or redeemed. */
 export function useShownDeal(useUsage: boolean) {
   const hasRedeemed = useAppSelector(selectRedeemSuccess)
   const usage = useAppSelector(selectUsage)
   const order = useAppSelector(selectDealDetail)
-  // A code may be redeemed though its record did not come: the order then tells what is left.
+  // If a code was redeemed but its record could not be fetched, the order's own record is shown.
   const isUsage = hasRedeemed ? hasContent(usage) : useUsage
   const deal = isUsage ? usage : order
 
-  // Looking up the next code empties the record. The last one stays, so that a refusal has a screen to be read on.
+  // Looking up the next code empties the record. The previous one stays on screen, even if that code is refused.
   const [last, setLast] = useState(deal)
   if (deal !== last && hasContent(deal)) setLast(deal)
   return {deal: hasContent(deal) ? deal : last, isUsage}

@@ -19,15 +19,15 @@ import {useOrders} from './queries'
 import {RedeemButton} from './RedeemButton'
 import type {DealTransaction, OrderListFilter} from './requests'
 import {selectAreProfilesKnown, selectContractProfiles, selectProfilesError} from './selectors'
-import {useReloads} from './useReloads'
+import {useAutoRefresh} from './useAutoRefresh'
 
-/** The deals that customers bought, by day. Only a pro with a profile under contract sells any. */
+/** The orders, grouped by day. Only a pro with a profile under contract can sell deals. */
 export function OrderPanel({link}: {link?: object}) {
   const dispatch = useAppDispatch()
   const [filter, setFilter] = useState<OrderListFilter>({})
-  // While a search is open, nobody sees the rest of the filter: it counts again afterwards.
-  const asked = useMemo(() => (filter.keywords ? {keywords: filter.keywords} : filter), [filter])
-  const orders = useOrders(asked)
+  // A search hides the other filters and ignores them; they apply again afterwards.
+  const activeFilter = useMemo(() => (filter.keywords ? {keywords: filter.keywords} : filter), [filter])
+  const orders = useOrders(activeFilter)
   const {sections, totalCount, isFetching, hasNextPage, refetch} = orders
   const list = useRef<FlashListRef<Row>>(null)
   const isKeyboardShown = useIsKeyboardUp()
@@ -40,7 +40,7 @@ export function OrderPanel({link}: {link?: object}) {
     dispatch(fetchContractProfiles())
   }, [dispatch])
   const rows = useMemo(() => sections.flatMap(rowsOf), [sections])
-  useReloads({
+  useAutoRefresh({
     link,
     isFetching,
     isInFront: useIsFocused(),
@@ -64,7 +64,7 @@ export function OrderPanel({link}: {link?: object}) {
   if (!isSeller) {
     return (
       <View style={styles.panel}>
-        {/* No answer does not say that the pro sells nothing. */}
+        {/* A failed request does not mean that the pro has no profile to sell with. */}
         {profilesError ? (
           <TryAgain error={profilesError} onPress={retryAll} />
         ) : areProfilesKnown && orders.isFetched ? (
@@ -80,14 +80,14 @@ export function OrderPanel({link}: {link?: object}) {
       <FilterSection
         filterValues={filter}
         updateFilter={setFilter}
-        // A further page changes nothing above the list.
+        // The filters stay usable while a further page loads.
         isFetching={isFetching && !orders.isFetchingNextPage}
         totalCount={orders.isError ? undefined : totalCount}
       />
       <View style={styles.panel}>
         <RowList
-          // What was chosen shows from its top, also where the list is still known.
-          key={JSON.stringify(asked)}
+          // A new filter remounts the list, so that it starts at the top even if its orders are cached.
+          key={JSON.stringify(activeFilter)}
           listRef={list}
           data={rows}
           extraData={filter.keywords}
@@ -127,7 +127,7 @@ export function OrderPanel({link}: {link?: object}) {
   )
 }
 
-/** A day, or an order beneath it. Either stays the same as further pages come, so that rows in sight are not drawn anew. */
+/** A day's heading or an order. Both stay equal when further pages load, so that visible rows do not re-render. */
 type Row = string | DealTransaction
 
 const isOrder = (row: Row): row is DealTransaction => typeof row !== 'string'

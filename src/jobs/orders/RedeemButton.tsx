@@ -8,7 +8,7 @@ import {FloatingButton} from '../components/FloatingButton'
 
 const openScanner = () => navigationService.navigate({routeName: 'RedeemDeal'})
 
-/** Floats over the orders: a customer shows a code, the pro scans it. */
+/** Floats over the orders and opens the scanner for a customer's code. */
 export const RedeemButton = () => (
   <FloatingButton position="right" hasBottomNav>
     <Touchable isWithoutFeedback={false} onPress={openScanner}>

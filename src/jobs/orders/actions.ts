@@ -7,17 +7,17 @@ type Id = DealTransaction['id']
 export const FETCH_DEAL_TRANSACTION_LIST = createRequestTypes('FETCH_DEAL_TRANSACTION_LIST')
 export const FETCH_DEAL_TRANSACTION_FILTER = createRequestTypes('FETCH_DEAL_TRANSACTION_FILTER')
 export const FETCH_DEAL_TRANSACTION_DETAIL = createRequestTypes('FETCH_DEAL_TRANSACTION_DETAIL')
-/** Reads the order that shows once more, without anybody having asked. */
+/** Re-fetches the open order in the background, without a loading state or an error dialog. */
 export const RENEW_DEAL_TRANSACTION = 'RENEW_DEAL_TRANSACTION'
-/** What a code stands for; nothing is redeemed. */
+/** Looks a code up without redeeming it. */
 export const FETCH_REDEEM_DEAL_CODE_DETAIL = createRequestTypes('FETCH_REDEEM_DEAL_CODE_DETAIL')
-/** Redeems a code if it belongs to one order. Its SUCCESS is never told: `REDEEM_DEAL_CODE` takes over. */
+/** Redeems a code if it belongs to the given order. SUCCESS is never dispatched: `REDEEM_DEAL_CODE` takes over. */
 export const REDEEM_DEAL_CODE_WITH_CHECK = createRequestTypes('REDEEM_DEAL_CODE_WITH_CHECK')
 export const REDEEM_DEAL_CODE = createRequestTypes('REDEEM_DEAL_CODE')
 
 export const UPDATE_DEAL_TRANSACTION_REQUEST_FILTER = 'UPDATE_DEAL_TRANSACTION_REQUEST_FILTER'
 export const CLEAR_DEAL_TRANSACTION_REQUEST_FILTER = 'CLEAR_DEAL_TRANSACTION_REQUEST_FILTER'
-// Spelled so wherever it is matched.
+// The misspelling is intentional; do not correct it.
 export const CLEAR_DEAL_TRANSCATION = 'CLEAR_DEAL_TRANSCATION'
 export const CLEAR_REDEEM_ERROR = 'CLEAR_REDEEM_ERROR'
 export const CLEAR_REDEEM_DEAL_CODE_DETAIL = 'CLEAR_REDEEM_DEAL_CODE_DETAIL'
@@ -29,7 +29,7 @@ export type ListQuery = Record<string, unknown>
 
 export const getDealTransactionList = (params?: ListQuery) => ({type: FETCH_DEAL_TRANSACTION_LIST.REQUEST, params})
 export const getDealTransactionFilter = (params?: ListQuery) => ({type: FETCH_DEAL_TRANSACTION_FILTER.REQUEST, params})
-/** `usageId` asks for one redemption and wins over the order's `id`. */
+/** With a `usageId` it fetches that one redemption and ignores the order's `id`. */
 export const getTransactionDetail = (id?: Id, usageId?: Id) => ({
   type: FETCH_DEAL_TRANSACTION_DETAIL.REQUEST,
   id,
@@ -48,7 +48,7 @@ export const redeemCodeWithCheck = ({
 }) => ({type: REDEEM_DEAL_CODE_WITH_CHECK.REQUEST, code, profileId, dealTransId})
 export const redeemCode = (data: {redeemCode: string; storeId?: Id}) => ({type: REDEEM_DEAL_CODE.REQUEST, data})
 
-/** Changes what the list worker asks for, and asks. */
+/** Merges changes into the list's filter and fetches the list. */
 export const updateTransListRequestFilter = (selectedFilter: ListQuery = {}) => {
   const {status} = selectedFilter
   const isOne = status !== undefined && !Array.isArray(status)
@@ -62,7 +62,7 @@ export const clearTransListRequestFilter = () => ({
   selectedFilter: {offset: 0, limit: 10},
 })
 
-/** A detail screen has closed: the next one starts afresh. */
+/** Clears the order when its screen closes, so that the next one starts empty. */
 export const clearTransactionDetail = () => ({type: CLEAR_DEAL_TRANSCATION}) as const
 export const clearRedeemError = () => ({type: CLEAR_REDEEM_ERROR}) as const
 export const clearRedeemCodeDetail = () => ({type: CLEAR_REDEEM_DEAL_CODE_DETAIL}) as const
@@ -74,7 +74,7 @@ const randomId = () =>
     return (place === 'x' ? digit : (digit % 4) + 8).toString(16)
   })
 
-/** Runs `callback` whenever a deal is sold; the action's `payload.id` ends that. */
+/** Runs `callback` whenever a deal is sold, until `removeDealSoldListen` gets the action's `payload.id`. */
 export const addDealSoldListen = (callback: (action: Action) => void) =>
   ({type: ADD_NEW_DEAL_SOLD_LISTENER, payload: {id: randomId(), callback}}) as const
 export const removeDealSoldListen = (id: string) => ({type: REMOVE_NEW_DEAL_SOLD_LISTENER, payload: {id}}) as const

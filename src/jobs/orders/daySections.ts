@@ -1,21 +1,21 @@
-import {orNothing} from '@/Component/lists/orNothing'
+import {orUndefined} from '@/Component/lists/orUndefined'
 import type {DealTransaction} from './requests'
 
-/** The orders of one day of purchase. */
+/** The orders bought on one day. */
 export interface OrderDaySection {
   /** "yyyy-MM-dd"; empty where the back end gave no day. */
   date: string
   data: DealTransaction[]
 }
 
-const dayOf = orNothing(({bookDate}: DealTransaction) => bookDate?.slice(0, 10))
+const dayOf = orUndefined(({bookDate}: DealTransaction) => bookDate?.slice(0, 10))
 
-/** Days stand in the order in which they first come up; one that runs on into the next page stays one. */
+/** Groups the orders of all pages by day. Days keep the order in which they first appear; undated orders come last. */
 export function groupByDay(orders: readonly DealTransaction[]): OrderDaySection[] {
   const days = new Map<string, DealTransaction[]>()
   const known = new Set<DealTransaction['id']>()
   for (const order of orders) {
-    // A new order pushes a known one on to the next page.
+    // A new order shifts the pages, so the next page may repeat an order.
     if (known.has(order.id)) continue
     known.add(order.id)
     const date = dayOf(order) ?? ''

@@ -10,7 +10,7 @@ import {useOrders} from './queries'
 
 afterEach(() => queryClient.clear())
 
-test('a further page that answers after the list was renewed leaves what is new in it', async () => {
+test('a next page that arrives after the list was re-fetched does not remove its new orders', async () => {
   const store = createTestStore()
   const wrapper = ({children}: {children: ReactNode}) => (
     <Provider store={store}>

@@ -6,7 +6,7 @@ import {groupByDay} from './daySections'
 import type {OrderDaySection} from './daySections'
 import {ORDER_LIST_KEY, ORDERS_PATH} from './requests'
 import type {DealTransaction, OrderListFilter} from './requests'
-import {withRenewed} from './renewal'
+import {mergeRefetchedPages} from './renewal'
 
 const PAGE_SIZE = 10
 const NO_SECTIONS: OrderDaySection[] = []
@@ -38,10 +38,9 @@ export function useOrderInfinteScrollhook(
 }
 
 type OrderPage = ReplyEnvelope<DealTransaction[]>
-/** Of a list that could not be read so far. */
+/** Stands in for a list that has not loaded yet, so that `renew` fetches its first page. */
 const NO_PAGES: InfiniteData<OrderPage, number> = {pages: [{}], pageParams: [0]}
 
-/** The orders that match the filter. */
 export function useOrders(filter: OrderListFilter) {
   const {status, profileId, startBuyDate, endBuyDate, keywords} = filter
   const queryKey = [ORDER_LIST_KEY, status, profileId, startBuyDate, endBuyDate, keywords]
@@ -49,19 +48,22 @@ export function useOrders(filter: OrderListFilter) {
 
   const cache = useQueryClient()
   /**
-   * The first page and those of the orders in sight; what else was loaded stays, and the reader with it. Nobody has asked
-   * for it, so that a failure is the caller's alone.
+   * Re-fetches the first page and the pages of the visible orders; the other pages and the scroll position stay. A
+   * failure only rejects and opens no error dialog.
    */
   const renew = async (inSight: DealTransaction[]) => {
     const known = cache.getQueryData<InfiniteData<OrderPage, number>>(queryKey) ?? NO_PAGES
     const ids = new Set(inSight.map(({id}) => id))
-    const ask = (page: OrderPage, at: number) =>
+    const refetchPage = (page: OrderPage, at: number) =>
       at === 0 || page.data?.some(({id}) => ids.has(id))
         ? getApi<DealTransaction[]>(ORDERS_PATH, {params: {...filter, offset: known.pageParams[at], limit: PAGE_SIZE}})
         : undefined
-    const renewed = await Promise.all(known.pages.map(ask))
-    cache.setQueryData<typeof known>(queryKey, (now = known) => ({...now, pages: withRenewed(now.pages, renewed)}))
-    // A further page that is on its way would come with the former list above it.
+    const renewed = await Promise.all(known.pages.map(refetchPage))
+    cache.setQueryData<typeof known>(queryKey, (now = known) => ({
+      ...now,
+      pages: mergeRefetchedPages(now.pages, renewed),
+    }))
+    // A next page still in flight would restore the old pages when it arrives, so it is requested again.
     const {fetchStatus, fetchMeta} = cache.getQueryState(queryKey) ?? {}
     if (fetchStatus !== 'idle' && fetchMeta?.fetchMore) void query.fetchNextPage()
   }

@@ -5,7 +5,7 @@ export const redeemedMessage = (
   <FormattedMessage id="transactionDetailScreen.redeemSuccess" defaultMessage="成功兌換服務" />
 )
 
-/** By now another customer's order may show: what is told of a code then tells of which. */
+/** Says which code a message is about, since another customer's order may be open by now. */
 export const nameOfCode = (code: string) => (
   <OwnText id="redeemView.nameOfCode" defaultMessage="兌換碼 {code}" english="Code {code}" values={{code}} />
 )

@@ -1,4 +1,4 @@
-import {withRenewed} from './renewal'
+import {mergeRefetchedPages} from './renewal'
 
 const page = (ids: string) => ({data: ids.split('').map(id => ({id})), totalCount: 9})
 const idsOf = (pages: {data: {id: string | number}[]}[]) =>
@@ -6,16 +6,16 @@ const idsOf = (pages: {data: {id: string | number}[]}[]) =>
 
 test.each([
   ['nothing new', 'abc def ghi', ['abc'], 'abc def ghi'],
-  ['a new one, whose page pushes a known one out', 'abc def ghi', ['xab'], 'xabc def ghi'],
-  ['a new one, with the second page in sight', 'abc def ghi', ['xab', 'cde'], 'xab cdef ghi'],
-  ['a new one, with the third page in sight', 'abc def ghi', ['xab', undefined, 'fgh'], 'xabc def fghi'],
-  ['one gone', 'abc def ghi', ['acd'], 'acd def ghi'],
-  ['new ones only', 'abc def', ['xyz'], 'xyzabc def'],
-])('%s: no order is missing', (_what, known, renewed, all) => {
+  ['one new order', 'abc def ghi', ['xab'], 'xabc def ghi'],
+  ['one new order, with the second page re-fetched as well', 'abc def ghi', ['xab', 'cde'], 'xab cdef ghi'],
+  ['one new order, with the third page re-fetched as well', 'abc def ghi', ['xab', undefined, 'fgh'], 'xabc def fghi'],
+  ['one order gone', 'abc def ghi', ['acd'], 'acd def ghi'],
+  ['only new orders on the first page', 'abc def', ['xyz'], 'xyzabc def'],
+])('replacing the re-fetched pages loses no order: %s', (_what, known, renewed, all) => {
   const pages = known.split(' ').map(page)
   expect(
     idsOf(
-      withRenewed(
+      mergeRefetchedPages(
         pages,
         renewed.map(ids => (ids && page(ids)) || undefined),
       ),

@@ -6,10 +6,10 @@ interface OrderPage {
 }
 
 /**
- * Lays renewed pages over those that were loaded. New orders on top push as many known ones off the end of each page: these
- * stay where the next page is the former one, or they would be missing.
+ * Replaces loaded pages with re-fetched ones (undefined: not re-fetched). New orders at the top push others off the end
+ * of each page. Those are kept unless the next page was re-fetched as well, or they would be missing.
  */
-export function withRenewed<Page extends OrderPage>(pages: Page[], renewed: (Page | undefined)[]): Page[] {
+export function mergeRefetchedPages<Page extends OrderPage>(pages: Page[], renewed: (Page | undefined)[]): Page[] {
   const known = new Set(pages.flatMap(({data}) => data ?? []).map(({id}) => id))
   const top = renewed[0]?.data ?? []
   const firstKnown = top.findIndex(({id}) => known.has(id))

@@ -8,7 +8,7 @@ export interface DealUsage {
   payoutAmount?: number
 }
 
-/** What a customer bought of the pro's deals. Amounts are cents; the back end leaves out what it does not know. */
+/** An order: a deal that a customer has bought. Amounts are in cents; the back end omits unknown fields. */
 export interface DealTransaction {
   id: string | number
   dealTitle?: string
@@ -25,13 +25,13 @@ export interface DealTransaction {
   consumerComment?: string
   /** Its first ten characters are the day of the purchase. */
   bookDate?: string
-  /** In the record of one redemption: when that one was. */
+  /** Only in the record of one redemption: when it took place. */
   serviceDate?: string
   expiredDay?: string
   paymentAmount?: number
-  /** 0 or absent while nobody has worked it out. */
+  /** 0 or absent until it has been calculated. */
   payoutAmount?: number
-  /** "TO_STORE": the customer pays on the spot. */
+  /** "TO_STORE": the customer pays at the store. */
   paymentMethod?: string
   redeemSource?: string
   quantity?: number
@@ -39,13 +39,13 @@ export interface DealTransaction {
   remainServiceTimes?: number
   /** The redemptions so far, the oldest first. */
   usages?: DealUsage[]
-  /** Only in the record of one redemption: the code that was asked for. */
+  /** Only in the record of one redemption: its code. */
   redeemCode?: string
-  /** Likewise; "USED" once the code is spent. */
+  /** Only in the record of one redemption: "USED" once the code is redeemed. */
   redeemCodeStatus?: string
 }
 
-/** What the list of orders is narrowed to. A field without a value is not sent; empty `keywords` are. */
+/** The filter of the order list. Undefined fields are not sent, but empty `keywords` are. */
 export interface OrderListFilter {
   status?: string
   profileId?: string | number
@@ -56,7 +56,7 @@ export interface OrderListFilter {
 }
 
 export const ORDERS_PATH = '/api/supplier/deal/trans'
-/** Every cached list of orders has a key that begins so. */
+/** The first element of every order list's query key. */
 export const ORDER_LIST_KEY = 'order-list'
 
 /** The orders of one customer, all in one reply. */

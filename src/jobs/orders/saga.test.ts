@@ -17,7 +17,7 @@ import {dealReducer} from './slice'
 
 const settle = () => new Promise(resolve => setTimeout(resolve, 5))
 
-/** The slice and its worker against a back end that answers one request at a time. */
+/** Runs the reducer and the saga against a back end that answers one request at a time. */
 function startDeals() {
   const seen: string[] = []
   const saga = createSagaMiddleware()
@@ -58,10 +58,10 @@ const fresh = says({id: 7, redeemCodeStatus: 'READY'})
 const used = says({id: 7, redeemCodeStatus: 'USED'})
 
 test.each([
-  ['used before', used, 'DEAL_USED'],
+  ['already used', used, 'DEAL_USED'],
   ['unknown', refuses, '00092'],
-  ['without a record', says(), undefined],
-])('a code that is %s opens no order', async (_name, reply, errorCode) => {
+  ['returned without a record', says(), undefined],
+])('looking up a code that is %s opens no order', async (_name, reply, errorCode) => {
   const app = startDeals()
   app.dispatch(getRedeemCodeDetail('../A?'))
   await app.answer(reply)
@@ -71,10 +71,10 @@ test.each([
 })
 
 test.each([
-  ['a used one', used, 7, 'DEAL_USED'],
-  ['one of another order', fresh, 8, 'DEAL_ID_NOT_MATCH'],
-  ['one whose order has its id as a text', fresh, '7', 'DEAL_ID_NOT_MATCH'],
-])('a code that must fit an order is not redeemed when it is %s', async (_name, reply, dealTransId, errorCode) => {
+  ['it is already used', used, 7, 'DEAL_USED'],
+  ['it belongs to another order', fresh, 8, 'DEAL_ID_NOT_MATCH'],
+  ['the id of the order is a string instead of a number', fresh, '7', 'DEAL_ID_NOT_MATCH'],
+])('a code entered for an order is not redeemed if %s', async (_name, reply, dealTransId, errorCode) => {
   const app = startDeals()
   app.dispatch(redeemCodeWithCheck({code: 'A', profileId: 'P', dealTransId}))
   await app.answer(reply)
@@ -84,8 +84,8 @@ test.each([
 
 test.each([
   ['scanned', getRedeemCodeDetail('A')],
-  ['typed for an order', redeemCodeWithCheck({code: 'A', profileId: 'P', dealTransId: 7})],
-])('that the session has ended is not told as a refusal of the code that was %s', async (_how, action) => {
+  ['entered for an order', redeemCodeWithCheck({code: 'A', profileId: 'P', dealTransId: 7})],
+])('an ended session is not reported as an error of the code that was %s', async (_how, action) => {
   const app = startDeals()
   app.dispatch(action)
   await app.answer({json: {success: false, errorCode: '00000', errorMessage: 'Please log in again'}})
@@ -94,7 +94,7 @@ test.each([
   expect(app.deal().redeemCodeUsageError).toEqual({})
 })
 
-test('a fitting code stays busy until it is redeemed, also when its record cannot be read afterwards', async () => {
+test('a redemption is busy until it is done, and succeeds even if the re-fetch after it fails', async () => {
   const app = startDeals()
   app.dispatch(redeemCodeWithCheck({code: 'B', profileId: 'P', dealTransId: 7}))
   await app.answer(fresh)
@@ -109,11 +109,11 @@ test('a fitting code stays busy until it is redeemed, also when its record canno
   expect(app.seen.filter(type => type === TRIGGER_MODAL_ERROR)).toHaveLength(1)
 })
 
-test('after a lost answer a code is looked up first, and sent again only if it is still unused', async () => {
+test('after a lost reply a code is looked up first, and sent again only if it is still unused', async () => {
   const app = startDeals()
   const redeem = () => app.dispatch(redeemCode({redeemCode: 'C', storeId: 'P'}))
   redeem()
-  // Neither the answer nor the look at the code arrives.
+  // Neither the redemption nor the lookup after it gets a reply.
   await app.answer(gateway, gateway)
   expect(app.deal()).toMatchObject({redeemingCode: false, redeemSuccess: false})
   redeem()
@@ -132,7 +132,7 @@ test('after a lost answer a code is looked up first, and sent again only if it i
   ])
 })
 
-test('what arrives for an order that was closed does not show in the next one', async () => {
+test('late replies for a closed order do not show up in the next one', async () => {
   const app = startDeals()
   app.dispatch(getTransactionDetail(7))
   await settle()
@@ -149,7 +149,7 @@ test('what arrives for an order that was closed does not show in the next one', 
   expect(app.seen).toContain(triggerSnackbar().type)
 })
 
-test('whoever closes an order while its code is looked up learns that nothing was redeemed', async () => {
+test('closing an order while its code is looked up redeems nothing, and a message says so', async () => {
   const app = startDeals()
   app.dispatch(redeemCodeWithCheck({code: 'G', profileId: 'P', dealTransId: 7}))
   await settle()
@@ -159,7 +159,7 @@ test('whoever closes an order while its code is looked up learns that nothing wa
   expect(app.seen).toContain(TRIGGER_MODAL_ERROR)
 })
 
-test('a code that still runs as the next order redeems one is told by itself', async () => {
+test('a redemption that finishes during the next one is reported separately', async () => {
   const app = startDeals()
   app.dispatch(redeemCode({redeemCode: 'E', storeId: 'P'}))
   await settle()
@@ -170,7 +170,7 @@ test('a code that still runs as the next order redeems one is told by itself', a
   expect(app.deal()).toMatchObject({redeemingCode: false, redeemSuccess: false})
 })
 
-test('whoever listens hears of each sold deal, also after an order was looked at', () => {
+test('a listener is called for each sold deal, even after an order was closed', () => {
   const app = startDeals()
   const listener = jest.fn()
   app.dispatch(addDealSoldListen(listener))

@@ -41,7 +41,7 @@ import {nameOfCode, notRedeemed, redeemedCode} from './redeemedMessage'
 import {ORDER_LIST_KEY, ORDERS_PATH} from './requests'
 import type {DealTransaction} from './requests'
 
-/** Ids and codes come from links and from QR codes: each stays one segment of the path. */
+/** Ids and codes come from links and QR codes, so they are encoded to stay one segment of the path. */
 const pathTo = (id: DealTransaction['id']) => `${ORDERS_PATH}/${encodeURIComponent(id)}`
 const usagePath = (codeOrId: DealTransaction['id']) => `${ORDERS_PATH}/usage/${encodeURIComponent(codeOrId)}`
 
@@ -76,7 +76,7 @@ const isSpent = (usage: Outcome) => recordIn(usage)?.redeemCodeStatus === 'USED'
 const DEAL_USED: ErrorRecord = {errorCode: 'DEAL_USED', errorMessage: 'DEAL_USED'}
 const DEAL_ID_NOT_MATCH: ErrorRecord = {errorCode: 'DEAL_ID_NOT_MATCH'}
 
-/** Why a code was not taken stands beside it; of a session that is over the app's own dialog tells, which leads to signing in. */
+/** Screens show the reason for a refused code themselves; an ended session opens the global error dialog instead. */
 function* refuse({FAILURE}: RequestTypes, error: ErrorRecord): SagaIterator<void> {
   const isOver = isSessionOver(error)
   if (isOver) yield put(triggerError(error))
@@ -88,14 +88,14 @@ export function* fetchRedeemCodeUsage({code}: ReturnType<typeof getRedeemCodeDet
   const types = FETCH_REDEEM_DEAL_CODE_DETAIL
   if (usage.error) yield call(refuse, types, usage.error)
   else if (isSpent(usage)) yield put({type: types.FAILURE, error: DEAL_USED})
-  // An answer without a record tells nothing about the code.
+  // A reply without a record says nothing about the code, so it counts as a failure.
   else if (!recordIn(usage)) yield put({type: types.FAILURE, error: usage.response ?? {}})
   else yield put({type: types.SUCCESS, result: usage.response})
 }
 
 /**
- * Codes that were sent to be redeemed and whose answer did not come yet, or was lost. Such a code may be spent
- * by us: it is looked up before it is sent again, and "used" then means that all is well.
+ * Codes whose redeem request is in flight or has lost its reply. They may have been redeemed, so such a code is looked
+ * up before it is sent again, and "used" then counts as success.
  */
 const unanswered = new Set<string>()
 
@@ -110,13 +110,13 @@ export function* redeemPreCheck(action: ReturnType<typeof redeemCodeWithCheck>):
     if (error) yield call(refuse, REDEEM_DEAL_CODE_WITH_CHECK, error)
     else yield put(redeemCode({redeemCode: code, storeId: profileId}))
   } finally {
-    // Whoever leaves the order this early believes that the code is redeemed.
+    // A pro who closes the order during the lookup may believe that the code was redeemed.
     if ((yield cancelled()) && !unanswered.has(code))
       yield put(triggerError({errorHead: nameOfCode(code), errorMessage: notRedeemed}))
   }
 }
 
-/** The record of the redeemed code where it had to be read already, or why the code was not redeemed. */
+/** Returns the error if the code was not redeemed, else its record if a lookup has already fetched it. */
 function* redeemOnce(data: ReturnType<typeof redeemCode>['data']): SagaIterator<Outcome> {
   const code = data.redeemCode
   const wasSent = unanswered.has(code)
@@ -155,10 +155,10 @@ export function* redeemTransaction({data}: ReturnType<typeof redeemCode>): SagaI
     // The code is redeemed, whether or not its record could be read.
     yield put({type: REDEEM_DEAL_CODE.SUCCESS, result: response})
   } else {
-    // The order was closed meanwhile; the one that is open now must not pass for it.
+    // The order was closed meanwhile, so a snackbar reports the redemption, not the screen that is open now.
     yield put(triggerSnackbar(redeemedCode(code)))
     yield call([queryClient, 'invalidateQueries'], {queryKey: [ORDER_LIST_KEY]})
-    // It may be the same one, opened again before the code was redeemed.
+    // The order that is open now may be the same one, reopened before the code was redeemed.
     const {id, redeemCode: isOneRedemption}: Partial<DealTransaction> = yield select(
       ({deal}: RootState) => deal.dealTransDetail,
     )
@@ -173,8 +173,8 @@ export function* watchNewDealSoldEvent(action: Action): SagaIterator<void> {
   Object.values(callbacks).forEach(callback => callback?.(action))
 }
 
-/** What arrives after the screen that asked has gone is nobody's: closing it ends the work as a new request does. */
-const only = <Asked extends Action>(request: string, worker: (action: Asked) => SagaIterator<void>) =>
+/** For a `takeLatest` that also takes clearing actions: they cancel the running worker and start nothing. */
+const runOn = <Asked extends Action>(request: string, worker: (action: Asked) => SagaIterator<void>) =>
   guard(function* (action: Action): SagaIterator<void> {
     if (action.type === request) yield call(worker, action as Asked)
   })
@@ -187,21 +187,21 @@ export function* dealTransactionManageSaga(): SagaIterator<void> {
     takeLatest(FETCH_DEAL_TRANSACTION_FILTER.REQUEST, guard(fetchFilter)),
     takeLatest(
       [FETCH_DEAL_TRANSACTION_DETAIL.REQUEST, CLEAR_DEAL_TRANSCATION],
-      only(FETCH_DEAL_TRANSACTION_DETAIL.REQUEST, getDealTransaction),
+      runOn(FETCH_DEAL_TRANSACTION_DETAIL.REQUEST, getDealTransaction),
     ),
     takeLatest(
       [RENEW_DEAL_TRANSACTION, FETCH_DEAL_TRANSACTION_DETAIL.REQUEST, CLEAR_DEAL_TRANSCATION],
-      only(RENEW_DEAL_TRANSACTION, renewDealTransaction),
+      runOn(RENEW_DEAL_TRANSACTION, renewDealTransaction),
     ),
     takeLatest(
       [FETCH_REDEEM_DEAL_CODE_DETAIL.REQUEST, CLEAR_REDEEM_DEAL_CODE_DETAIL, CLEAR_DEAL_TRANSCATION],
-      only(FETCH_REDEEM_DEAL_CODE_DETAIL.REQUEST, fetchRedeemCodeUsage),
+      runOn(FETCH_REDEEM_DEAL_CODE_DETAIL.REQUEST, fetchRedeemCodeUsage),
     ),
     takeLatest(
       [REDEEM_DEAL_CODE_WITH_CHECK.REQUEST, CLEAR_DEAL_TRANSCATION],
-      only(REDEEM_DEAL_CODE_WITH_CHECK.REQUEST, redeemPreCheck),
+      runOn(REDEEM_DEAL_CODE_WITH_CHECK.REQUEST, redeemPreCheck),
     ),
-    // Each outcome is told, also after the pro has gone on to the next customer's order.
+    // Not `takeLatest`: every outcome is reported, even if the pro has moved on to another order.
     takeEvery(REDEEM_DEAL_CODE.REQUEST, guard(redeemTransaction)),
     takeLatest(NEW_DEAL_SOLD, guard(watchNewDealSoldEvent)),
   ])

@@ -1,6 +1,6 @@
 import type {RootState} from '@/core'
 
-/** Until a request has answered, its record is empty. */
+/** Whether a record or an error is there; until then the store holds an empty object. */
 export const hasContent = (record: object | null | undefined): boolean => !!record && Object.keys(record).length > 0
 
 export const selectIsRedeeming = (state: RootState) => state.deal.redeemingCode

@@ -29,7 +29,7 @@ export interface FilterOption {
   label: string
 }
 
-/** Nothing is known yet: a record without fields. */
+/** An empty object: nothing has been fetched yet. */
 type Empty = Partial<DealTransaction>
 
 interface DealState {
@@ -44,11 +44,11 @@ interface DealState {
   dealTransError: ErrorRecord
   redeemSuccess: boolean
   redeemingCode: boolean
-  /** A code was refused or its answer got lost: the order may no longer be what shows. */
+  /** A redemption failed or lost its reply, so the order on screen may be out of date. */
   isOrderInDoubt: boolean
-  /** Which one; a code that was sent from an order closed meanwhile is none of the open one's. */
+  /** The code being redeemed for the open order. One that was sent from an order closed since does not count. */
   awaitedCode?: string
-  /** A code is looked up; one that is redeemed at once counts until the end. */
+  /** A code is being looked up. If it is redeemed right away, this stays true until that has ended. */
   fetchingRedeemCodeUsage: boolean
   /** The redemption that was looked up or made last. */
   redeemCodeUsageDetail: DealTransaction | Empty
@@ -78,7 +78,7 @@ const initialState: DealState = {
 
 const recordIn = (action: Action) => action.result?.data as DealTransaction | null | undefined
 
-/** Orders, the one that is open, and the redemption under way. */
+/** The order list, the open order and the redemption in progress. */
 export function dealReducer(state: DealState = initialState, action: Action): DealState {
   switch (action.type) {
     case FETCH_DEAL_TRANSACTION_LIST.REQUEST:
@@ -113,7 +113,7 @@ export function dealReducer(state: DealState = initialState, action: Action): De
       return {...state, dealTransLoading: true}
     case FETCH_DEAL_TRANSACTION_DETAIL.SUCCESS: {
       const order = recordIn(action)
-      // An answer without an order leaves what is known, and can be asked for again.
+      // A reply without an order counts as a failure; the known order stays.
       return order
         ? {...state, dealTransLoading: false, dealTransDetail: order, isOrderInDoubt: false}
         : {...state, dealTransLoading: false, dealTransError: action.result ?? {}}

@@ -14,11 +14,11 @@ import {selectQuoteTags} from './selectors'
 
 interface FilterSectionProps {
   choice: FilterChoice
-  /** After each confirmed sheet, also where the choice is the same. */
+  /** Called whenever a sheet is confirmed, even if the choice has not changed. */
   onChange: (choice: FilterChoice) => void
 }
 
-/** In which state, in which order and with which of the pro's labels the jobs are shown. */
+/** Filters the jobs by status and tag, and sorts them. */
 export const FilterSection = memo(function FilterSection({choice, onChange}: FilterSectionProps) {
   const tags = useAppSelector(selectQuoteTags)
   const status = choice.status === '' ? undefined : statusOptions.find(({value}) => value === choice.status)
@@ -86,7 +86,7 @@ const tagIcon = <TagSVGIcon />
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 16, paddingVertical: 12},
-  // On the smallest phone every label just finds its room.
+  // Just wide enough for every label on the smallest phone.
   wide: {width: WIDTH * 0.42, paddingRight: 10},
   narrow: {width: WIDTH * 0.22, paddingLeft: 10, paddingRight: 6},
 })

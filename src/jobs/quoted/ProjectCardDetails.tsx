@@ -10,7 +10,7 @@ interface ProjectCardDetailsProps {
   locale: LocaleId
   preferDate?: string
   travelTypes?: string[]
-  /** Names, or ids that the app names itself. */
+  /** District names, or ids that the app looks up. */
   districtNo?: string[] | number[]
   textStyles?: StyleProp<TextStyle>
 }

@@ -2,7 +2,7 @@ import {memo} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {defineMessages, useIntl} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useSteady} from '@/Component/hooks'
+import {useStableCallback} from '@/Component/hooks'
 import {OrderSVGIcon} from '@/Component/icons'
 import {UserAvatar} from '@/Component/pictures/UserAvatar'
 import {Dot} from '@/Component/texts/Dot'
@@ -18,16 +18,13 @@ import type {JobListItem} from './requests'
 
 interface QuotedCardProps {
   job: JobListItem
-  /** The card stands where the pro came from the conversation. */
+  /** For lists opened from the conversation, to which the button would lead back. */
   hideChatBtn?: boolean
-  /** The job with this quote stands out. */
+  /** The job with this quote is highlighted. */
   defaultSelectedQuotedId?: JobListItem['quoteId']
 }
 
-/**
- * One job that the pro has quoted for: who wants what, when and where, and how it stands. Hundreds of them pass under a
- * thumb: their texts are plain strings.
- */
+/** One job the pro has quoted for. Plain strings instead of message components keep long lists fast to scroll. */
 export const QuotedCard = memo(function QuotedCard({job, hideChatBtn, defaultSelectedQuotedId}: QuotedCardProps) {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
@@ -40,7 +37,7 @@ export const QuotedCard = memo(function QuotedCard({job, hideChatBtn, defaultSel
       routeName: 'RequestDetail',
       params: {requestId: job.reqId, quoteId: job.quoteId, hideChatBtn},
     })
-  const contact = useSteady(() => {
+  const contact = useStableCallback(() => {
     if (newMessageCount > 0) dispatch(conversationMessageViewed(newMessageCount))
     navigationService.navigate({
       routeName: 'ChatScreen',

@@ -1,7 +1,7 @@
 import type {FlashListRef} from '@shopify/flash-list'
 import {useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useSteady} from '@/Component/hooks'
+import {useStableCallback} from '@/Component/hooks'
 import {ListFooter} from '@/Component/lists/ListFooter'
 import {RowList} from '@/Component/lists/RowList'
 import {colorTokens} from '@/Component/tokens'
@@ -10,7 +10,7 @@ import {TryAgain} from '@/Component/waiting/TryAgain'
 import {EmptyState} from '../components/EmptyState'
 import {NoSearchResult} from '../components/NoSearchResult'
 import {listStyles} from '../components/listStyles'
-import {filterOf, isNarrowed, NO_CHOICE} from './filter'
+import {filterOf, isFiltered, NO_CHOICE} from './filter'
 import type {FilterChoice} from './filter'
 import {FilterSection} from './FilterSection'
 import {QuotedCard} from './QuotedCard'
@@ -23,7 +23,7 @@ export function QuotedPanel() {
   const {status, jobs, isFetching, hasMore, error, pageError, retry, refresh, loadMore, changeFilter} = useQuotedJobs()
   const list = useRef<FlashListRef<JobListItem>>(null)
 
-  const choose = useSteady((next: FilterChoice) => {
+  const choose = useStableCallback((next: FilterChoice) => {
     setChoice(next)
     changeFilter(filterOf(next))
     list.current?.scrollToOffset({offset: 0, animated: false})
@@ -47,7 +47,7 @@ export function QuotedPanel() {
               <CardSkeleton />
             ) : status === 'failed' ? (
               <TryAgain error={error} onPress={retry} />
-            ) : isNarrowed(choice) ? (
+            ) : isFiltered(choice) ? (
               <NoSearchResult />
             ) : (
               <EmptyState />

@@ -1,7 +1,7 @@
 import {defineMessages} from 'react-intl'
 import type {MessageDescriptor} from 'react-intl'
 
-/** What the list of quoted jobs is narrowed to and sorted by, as the back end takes it. */
+/** Filter and sort order of the job list, in the back end's terms. */
 export interface JobListFilter {
   status: string
   type: 'REQ'
@@ -10,7 +10,7 @@ export interface JobListFilter {
   quoteTag: string
 }
 
-/** What stands chosen in the row of filters. */
+/** The options chosen in the filter bar. */
 export interface FilterChoice {
   status: string
   sort: string
@@ -24,8 +24,8 @@ export function filterOf({status, sort, tag}: FilterChoice): JobListFilter {
   return {status, type: 'REQ', sortBy, sortType, quoteTag: tag}
 }
 
-/** Whether anything but the usual order of all jobs was asked for. */
-export const isNarrowed = ({status, sort, tag}: FilterChoice): boolean =>
+/** Whether the choice differs from the default. */
+export const isFiltered = ({status, sort, tag}: FilterChoice): boolean =>
   status !== '' || sort !== NO_CHOICE.sort || tag !== ''
 
 const texts = defineMessages({
@@ -44,12 +44,12 @@ const texts = defineMessages({
 
 interface Option {
   value: string
-  /** Said one after the other. */
+  /** Shown one after the other. */
   label: MessageDescriptor[]
 }
 
 export const ALL = texts.all
-/** Says that every state is shown, where the list of states itself does not. */
+/** Label of the closed filter, where "all" alone would be unclear. */
 export const ALL_STATUSES = texts.allStatuses
 
 export const STATUSES: Option[] = [

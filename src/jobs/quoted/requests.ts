@@ -11,10 +11,10 @@ export interface JobListItem {
   displayLabel?: string
   /** ISO 8601. */
   lastModified?: string
-  /** Shown as it comes. */
+  /** Shown as received. */
   preferDate?: string
   travelTypes?: string[]
-  /** In preference to `districts`. */
+  /** Used instead of `districts` if present. */
   districtNames?: string[]
   districts?: number[]
   /** The pro's own labels on the quote. */

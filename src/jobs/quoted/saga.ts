@@ -16,7 +16,7 @@ function* fetchTags(): SagaIterator {
   yield call(fetchEntity, FETCH_QUOTE_TAGS, 'get', '/api/quotetag')
 }
 
-/** The back end knows the new tags already: only the list shown here has to follow. */
+/** The back end already has the new tags; this only updates the list in the store. */
 function* showNewTags({payload: {quoteId, tags = []}}: ReturnType<typeof updateJobQuoteTag>): SagaIterator {
   const jobs: JobListItem[] = yield select((state: RootState) => state.supplier.job.jobList)
   if (jobs.length === 0) return

@@ -42,13 +42,13 @@ const initialJobs: JobState = {
 
 const listIn = <Item>(action: Action) => (Array.isArray(action.result?.data) ? action.result.data : []) as Item[]
 
-/** A new job pushes a known one on to the next page; that one must not stand in the list twice. */
+/** Appends a page without duplicates: a new job shifts the pages, so the next one may repeat a known job. */
 function joined(list: JobListItem[], page: JobListItem[]): JobListItem[] {
   const known = new Set(list.map(({quoteId}) => quoteId))
   return [...list, ...page.filter(({quoteId}) => !known.has(quoteId))]
 }
 
-/** The jobs that the pro has quoted for, and the tags to sort them by. */
+/** The jobs the pro has quoted for, and the tags to filter them by. */
 export function jobReducer(state: JobState = initialJobs, action: Action): JobState {
   switch (action.type) {
     case FETCH_JOB_LIST.REQUEST:
@@ -94,7 +94,7 @@ export function jobReducer(state: JobState = initialJobs, action: Action): JobSt
       return {...state, fetchingQuoteTags: false}
 
     case UPDATE_JOB_QUOTE_TAG.SUCCESS:
-      // The worker hands over the whole new list, not a reply.
+      // Here `result` is the whole new list from the saga, not a reply.
       return {...state, jobList: (action.result as {jobList: JobListItem[]}).jobList}
     case CONVERSATION_OPENED: {
       const {consumerId} = action as ReturnType<typeof conversationOpened>

@@ -5,7 +5,7 @@ import {selectIsFetchingJobs, selectJobError, selectJobOffset, selectJobs, selec
 
 const PAGE_SIZE = 10
 
-/** The jobs that match the filter, with all that loads them. */
+/** The jobs that match the filter, and the functions to load more, refresh and filter them. */
 export function useQuotedJobs() {
   const dispatch = useAppDispatch()
   const jobs = useAppSelector(selectJobs)
@@ -13,14 +13,14 @@ export function useQuotedJobs() {
   const nextOffset = useAppSelector(selectJobOffset) + PAGE_SIZE
   const hasMore = useAppSelector(selectJobTotal) > nextOffset
   const error = useAppSelector(selectJobError)
-  /** Before any choice the back end's own order holds. */
+  /** Undefined until the pro chooses a filter, which leaves the sort order to the back end. */
   const filter = useRef<JobListFilter | undefined>(undefined)
-  /** Until the first page for this filter is there, the store holds another list. */
+  /** Until this is "loaded", the store may still hold the list for another filter. */
   const [status, setStatus] = useState<'loading' | 'loaded' | 'failed'>('loading')
   const [isPageMissing, setIsPageMissing] = useState(false)
   const isFurtherPage = useRef(false)
 
-  // The worker takes one request at a time and drops the others: the newest wish waits here for its turn.
+  // The saga drops requests while one is in flight. This marks that another has to follow, with the newest filter.
   const isWaiting = useRef(false)
   const request = (offset: number) => {
     isWaiting.current = isFetching
@@ -39,7 +39,7 @@ export function useQuotedJobs() {
   })
   useEffect(() => open(), [])
 
-  // What failed because the session had ended needs no press once the person has signed in again.
+  // Retries a failed load when the pro signs in again, since it may have failed because the session had ended.
   const isSignedIn = useAppSelector(getIsAuthenticated)
   const comeBack = useEffectEvent(() => {
     if (status !== 'failed') return
@@ -52,18 +52,18 @@ export function useQuotedJobs() {
 
   const errorBefore = useRef(error)
   const wasFetching = useRef(isFetching)
-  const follow = useEffectEvent(() => {
+  const handleFetchChange = useEffectEvent(() => {
     if (isFetching) errorBefore.current = error
     const hasEnded = wasFetching.current && !isFetching
     wasFetching.current = isFetching
     if (!hasEnded) return
     const hasFailed = error !== errorBefore.current
     if (isWaiting.current) return request(0)
-    // What is there stays, whatever was to follow or to replace it.
+    // A loaded list stays when a refresh or a further page fails.
     setStatus(before => (hasFailed && before !== 'loaded' ? 'failed' : 'loaded'))
     setIsPageMissing(hasFailed && isFurtherPage.current)
   })
-  useEffect(() => follow(), [isFetching])
+  useEffect(() => handleFetchChange(), [isFetching])
 
   return {
     status,
@@ -71,7 +71,7 @@ export function useQuotedJobs() {
     isFetching,
     hasMore,
     error,
-    /** Why the next page did not come. */
+    /** Why the next page failed to load. */
     pageError: isPageMissing ? error : undefined,
     retry: load,
     refresh: () => {

@@ -10,7 +10,7 @@ interface HelpButtonProps {
   onToggle: (isOpen: boolean) => void
 }
 
-/** Tells whom a pro may ask about a code. */
+/** Opens a sheet that says whom to contact about a code. */
 export function HelpButton({isOpen, onToggle}: HelpButtonProps) {
   const close = () => onToggle(false)
   return (
@@ -41,7 +41,7 @@ const Title = () => (
 )
 
 const styles = StyleSheet.create({
-  // On a short phone the tip under the window comes down as far.
+  // Lower on a short phone, to keep clear of the tip below the scan window.
   line: {position: 'absolute', left: 0, right: 0, bottom: HEIGHT < 640 ? 16 : 48, alignItems: 'center'},
   title: {flexDirection: 'row', alignItems: 'center', columnGap: 6},
   message: {...typography.BodyLight, padding: 16, paddingBottom: 16 + dimensions.screenSafeAreaBottom},

@@ -16,38 +16,38 @@ import {useCameraPermission} from './useCameraPermission'
 const VIBRATION_MS = 400
 
 interface QRCodeScannerProps {
-  /** Gets the text of one of our own links; false when nothing can be done with it. */
+  /** Gets the text of a scanned link of ours. Returns false if it contains no code. */
   onCodeRead: (text: string) => boolean
-  /** While false the picture stands still behind a dark ground. */
+  /** While false, the camera is paused and hidden. */
   continueScan: boolean
-  /** The picture goes on, but another code has to wait. */
+  /** The camera keeps running, but codes are ignored for now. */
   isBusy: boolean
-  /** Where no camera works, the code is typed. */
+  /** Runs when the camera has failed and the pro chooses to type the code. */
   onTypeInstead: () => void
 }
 
-/** The camera with a window in which a customer's QR code belongs. Each code is taken once. */
+/** The camera, with a scan window for the customer's QR code. */
 export function QRCodeScanner({onCodeRead, continueScan, isBusy, onTypeInstead}: QRCodeScannerProps) {
   const [isAuthorized, askAgain] = useCameraPermission()
   const [size, setSize] = useState({width: 0, height: 0})
   const [showInvalidCode, setShowInvalidCode] = useState(false)
   const [hasFailed, setHasFailed] = useState(false)
 
-  // The camera tells a code again and again while it is in sight.
+  // Keep a code from being handled twice: the camera reports it again and again while it is in view.
   const isTaken = useRef(false)
-  const passedOver = useRef('')
+  const ignoredText = useRef('')
   useEffect(() => {
     if (continueScan && !isBusy) isTaken.current = false
   }, [continueScan, isBusy])
 
   const handleSuccess = ({text, origin}: QrReading) => {
-    if (!text || isBusy || isTaken.current || text === passedOver.current) return
-    // An iPhone sees far beyond the window.
+    if (!text || isBusy || isTaken.current || text === ignoredText.current) return
+    // An iPhone also reads codes far outside the scan window.
     if (device.os === 'ios' && !isInWindow(origin, size)) return
     Vibration.vibrate(VIBRATION_MS)
     if (!isRedeemLink(text)) setShowInvalidCode(true)
     else if (onCodeRead(text)) isTaken.current = true
-    else passedOver.current = text
+    else ignoredText.current = text
   }
 
   if (isAuthorized === false) return <RequestPermissionBlock onOpenScannerPress={askAgain} />

@@ -5,7 +5,7 @@ import {FormattedMessage, useIntl} from 'react-intl'
 import {StaticNavbar} from '@/Component/bars/StaticNavbar'
 import {IconButton} from '@/Component/buttons/IconButton'
 import {KeyboardSVGIcon} from '@/Component/icons'
-import {useTurnsTrue} from '@/Component/hooks'
+import {useOnTurnTrue} from '@/Component/hooks'
 import {colorTokens, isAndroid} from '@/Component/tokens'
 import {navigationService, useAppDispatch, useAppSelector} from '@/core'
 import type {RootState, ScreenProps} from '@/core'
@@ -25,16 +25,16 @@ import {QRCodeScanner} from './QRCodeScanner'
 import {checkRedeemCode} from './redeemLink'
 
 type RedemptionScreenProps = ScreenProps<{
-  /** Both given: the code must belong to this order, and is redeemed at once. */
+  /** With both ids, the code must belong to this order and is redeemed at once. */
   dealTransId?: DealTransaction['id']
   profileId?: DealTransaction['storeId']
-  /** The opener has an entry for typed codes of its own. */
+  /** Opens the caller's own form for typed codes, in place of the one on this screen. */
   onInputClick?: () => void
   onSuccess?: () => void
   onBack?: () => void
 }>
 
-/** Takes a customer's code, by camera or typed. Without an order it leads to the order of the code. */
+/** Scans a customer's code, or lets the pro type it. Without an order in the route, opens the one it belongs to. */
 export function RedemptionScreen({route}: RedemptionScreenProps) {
   const {dealTransId, profileId, onInputClick, onSuccess, onBack} = route.params ?? {}
   const dispatch = useAppDispatch()
@@ -67,17 +67,17 @@ export function RedemptionScreen({route}: RedemptionScreenProps) {
     const params = {useUsage: true, redeemCode: code.current}
     navigationService.navReset({index: 1, withState: true, routes: [{name: 'DealTransDetail', params}]})
   }
-  // Whoever has followed a notification meanwhile is not led away from there, but goes on from here when back.
-  useTurnsTrue(!isLookingUp && isFocused, openOrder)
+  // A pro who has followed a notification meanwhile stays there; the order opens once they are back here.
+  useOnTurnTrue(!isLookingUp && isFocused, openOrder)
 
-  useTurnsTrue(hasRedeemed && isFocused, () => {
+  useOnTurnTrue(hasRedeemed && isFocused, () => {
     if (!code.current || !dealTransId || !profileId) return
     onSuccess?.()
     navigationService.goBack()
   })
 
   const goBack = () => {
-    // What a lookup still finds is no longer wanted.
+    // The answer to a lookup that still runs is no longer wanted.
     if (isLookingUp && !dealTransId) dispatch(clearRedeemCodeDetail())
     onBack?.()
     navigationService.goBack()
@@ -124,14 +124,14 @@ export function RedemptionScreen({route}: RedemptionScreenProps) {
         toggleVisible={backToScanner}
         onQRClicked={backToScanner}
         onSubmit={submitTextCode}
-        onErrorClose={nothingMore}
+        onErrorClose={noop}
       />
     </View>
   )
 }
 
-/** Scanning goes on by itself once nothing is in its way. */
-const nothingMore = () => {}
+/** Passed only so that closing the error dialog clears the error; scanning then resumes by itself. */
+const noop = () => {}
 
 const selectIsDialogOpen = (state: RootState) => state.error.showError
 const keyboardIcon = <KeyboardSVGIcon />

@@ -4,7 +4,7 @@ import {Button} from '@/Component/buttons/Button'
 import {colorsV1, colorTokens, primaryColor, typography} from '@/Component/tokens'
 import {Path, Svg} from '@/platform/svg'
 
-/** Side of the window in which a code belongs. */
+/** Side length of the scan window. */
 export const scanSquareSize = 272
 
 interface ScanerMaskProps {
@@ -12,11 +12,11 @@ interface ScanerMaskProps {
   height: number
   /** Hides the camera's picture. */
   disabled: boolean
-  /** In place of the tip, where there is no camera to hold a code before. */
+  /** Replaces the scanning tip with a button to type the code, for when the camera has failed. */
   onTypeInstead?: () => void
 }
 
-/** Dims all of the camera's picture but the window in its middle. */
+/** Dims the camera's picture except for the scan window in the middle. */
 export function ScanerMask({width, height, disabled, onTypeInstead}: ScanerMaskProps) {
   const left = (width - scanSquareSize) / 2
   const top = (height - scanSquareSize) / 2
@@ -50,12 +50,12 @@ export function ScanerMask({width, height, disabled, onTypeInstead}: ScanerMaskP
 const RADIUS = 16
 const CORNERS =
   'M2 32V18A16 16 0 0 1 18 2H32M240 2H254A16 16 0 0 1 270 18V32M270 240V254A16 16 0 0 1 254 270H240M32 270H18A16 16 0 0 1 2 254V240'
-/** Wider than any phone: the frame around the window dims whatever lies beyond. */
+/** Width of the dimmed frame around the scan window, larger than any phone. */
 const REACH = 1000
 
 const styles = StyleSheet.create({
   ground: {backgroundColor: colorsV1.surfaceBlack},
-  // One border draws the bands on all sides and the window's round corners.
+  // The border dims all four sides and leaves a window with round corners.
   dim: {
     position: 'absolute',
     width: scanSquareSize + 2 * REACH,

@@ -5,7 +5,7 @@ import {showAlert} from '@/platform/alert'
 import {links} from '@/platform/links'
 import {permissions} from '@/platform/permissions'
 
-/** Whether the camera may be used; undefined until the phone has told. Asks at once, and again when the pro wants to. */
+/** Whether the camera may be used; undefined until that is known. Asks on mount, and again with `askAgain`. */
 export function useCameraPermission(): [isAuthorized: boolean | undefined, askAgain: () => void] {
   const {formatMessage} = useIntl()
   const [isAuthorized, setIsAuthorized] = useState<boolean>()
@@ -40,7 +40,7 @@ export function useCameraPermission(): [isAuthorized: boolean | undefined, askAg
         {text: formatMessage({id: 'qrCodeScanner.cancel', defaultMessage: '取消'}), style: 'cancel'},
         {
           text: formatMessage({id: 'qrCodeScanner.setting', defaultMessage: '設定'}),
-          // A phone without such a page has nothing better to offer.
+          // There is no fallback for a phone that cannot open its settings.
           onPress: () => void links.openSettings().catch(() => undefined),
         },
       ],

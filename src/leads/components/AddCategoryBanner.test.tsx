@@ -18,9 +18,9 @@ function openBanner(...proposals: object[]) {
       },
     }),
   )
-  const waiting = (type: string, ...left: object[]) =>
+  const receive = (type: string, ...left: object[]) =>
     act(() => void store.dispatch({type, result: {data: left}} as Action))
-  waiting(CHECK_USER_PENDING_ACTIONS.SUCCESS, ...proposals)
+  receive(CHECK_USER_PENDING_ACTIONS.SUCCESS, ...proposals)
   const open = () =>
     render(
       <Provider store={store}>
@@ -30,7 +30,7 @@ function openBanner(...proposals: object[]) {
       </Provider>,
     )
   open()
-  return {waiting, seen, open}
+  return {receive, seen, open}
 }
 
 beforeEach(() => jest.useFakeTimers())
@@ -38,8 +38,8 @@ afterEach(() => jest.useRealTimers())
 
 const accept = () => screen.getByRole('button', {name: '可以'})
 
-test('the answered proposal fades out before the next one can be answered, also when both ask the same', () => {
-  const {waiting, seen} = openBanner(
+test('the next proposal can be answered only after the previous one has faded out', () => {
+  const {receive, seen} = openBanner(
     {id: 1, subject: '第一', contentAbbr: '搬屋'},
     {id: 2, subject: '第二', contentAbbr: '搬屋'},
   )
@@ -47,7 +47,7 @@ test('the answered proposal fades out before the next one can be answered, also 
   expect(seen.at(-1)).toMatchObject({type: ACCEPT_PENDING_ACTION.REQUEST, payload: {insiteMessageId: 1}})
   expect(accept()).toBeDisabled()
 
-  waiting(ACCEPT_PENDING_ACTION.SUCCESS, {id: 2, subject: '第二', contentAbbr: '搬屋'})
+  receive(ACCEPT_PENDING_ACTION.SUCCESS, {id: 2, subject: '第二', contentAbbr: '搬屋'})
   expect(screen.getByText('第一')).toBeOnTheScreen()
   expect(accept()).toBeDisabled()
   act(() => void jest.advanceTimersByTime(1000))
@@ -55,17 +55,17 @@ test('the answered proposal fades out before the next one can be answered, also 
   expect(accept()).toBeEnabled()
 })
 
-test('the last proposal goes at once', () => {
-  const {waiting} = openBanner({id: 1, subject: '第一', contentAbbr: '搬屋'})
-  waiting(ACCEPT_PENDING_ACTION.SUCCESS)
+test('the banner disappears at once when the last proposal has been accepted', () => {
+  const {receive} = openBanner({id: 1, subject: '第一', contentAbbr: '搬屋'})
+  receive(ACCEPT_PENDING_ACTION.SUCCESS)
   expect(screen.queryByRole('button')).toBeNull()
 })
 
-test('an accepted proposal is told of once, not again when the list is opened anew', () => {
-  const {waiting, seen, open} = openBanner({id: 1, subject: '第一', contentAbbr: '搬屋'})
-  const told = () => seen.filter(({type}) => type === 'TRIGGER_SNACKBAR').length
-  waiting(ACCEPT_PENDING_ACTION.SUCCESS)
-  expect(told()).toBe(1)
+test('the success message for an accepted proposal is not repeated when the banner mounts again', () => {
+  const {receive, seen, open} = openBanner({id: 1, subject: '第一', contentAbbr: '搬屋'})
+  const messageCount = () => seen.filter(({type}) => type === 'TRIGGER_SNACKBAR').length
+  receive(ACCEPT_PENDING_ACTION.SUCCESS)
+  expect(messageCount()).toBe(1)
   open()
-  expect(told()).toBe(1)
+  expect(messageCount()).toBe(1)
 })

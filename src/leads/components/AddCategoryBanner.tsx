@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import {Animated, StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage, useIntl} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
-import {useTurnsTrue} from '@/Component/hooks'
+import {useOnTurnTrue} from '@/Component/hooks'
 import {colorTokens, colorsV1, nativeDriver, typography} from '@/Component/tokens'
 import {
   acceptPendingActions,
@@ -18,7 +18,7 @@ import {selectAnsweringProposal, selectProposalAccepted, selectProposals} from '
 
 const FADE_MS = 700
 
-/** The first proposal of the marketplace that waits for the pro's yes or no. */
+/** Shows the first pending proposal of the marketplace, such as a service to add, for the pro to accept or decline. */
 export function AddCategoryBanner() {
   const dispatch = useAppDispatch()
   const isAnswering = useAppSelector(selectAnsweringProposal)
@@ -81,7 +81,7 @@ function useShownProposal() {
       return undefined
     }
     if (!proposal) {
-      // One without a service has nothing to ask.
+      // A proposal that names no service is not shown.
       if (first.contentAbbr) setProposal(first)
       return undefined
     }
@@ -98,7 +98,7 @@ function useShownProposal() {
 function useAcceptedMessage() {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
-  useTurnsTrue(useAppSelector(selectProposalAccepted), () => {
+  useOnTurnTrue(useAppSelector(selectProposalAccepted), () => {
     const message = formatMessage({
       id: 'addCategoryBanner.successMessage',
       defaultMessage: '成功加入此服務到你的檔案內',

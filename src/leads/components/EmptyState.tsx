@@ -8,7 +8,7 @@ import {SentRequestPicture} from './pictures'
 
 const openProfiles = () => navigationService.navigate({routeName: 'ProfileList'})
 
-/** No leads yet: the profile decides how soon some come. */
+/** Shown when there are no leads. It points to the profile, since a good one attracts customers. */
 export function EmptyState() {
   const hasProfile = useAppSelector(selectHasProfile)
   return (
@@ -50,7 +50,7 @@ export function EmptyState() {
 }
 
 const styles = StyleSheet.create({
-  // Below the notices a short phone has little room left, and the button should show without scrolling.
+  // The notices above leave little room on a short phone, and the button should be visible without scrolling.
   container: {alignItems: 'center', paddingHorizontal: 32, paddingTop: HEIGHT < 700 ? 0 : 72, paddingBottom: 32},
   title: {...typography.Large, marginTop: 16, textAlign: 'center'},
   subtitle: {...typography.BodyLight, color: colorTokens.grey50, marginTop: 8, marginBottom: 24, textAlign: 'center'},

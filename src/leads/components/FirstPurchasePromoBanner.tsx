@@ -25,7 +25,7 @@ export function FirstPurchasePromoBanner({linkToCreditPurchase}: {linkToCreditPu
   const {dismissed, dismiss, remember} = useDismissal()
   useFreshPaymentSettings()
 
-  // Without payment settings nobody knows whether the pro bought before.
+  // Until the payment settings arrive, it is unknown whether the pro has bought before.
   if (dismissed || buyCreditBefore === undefined || buyCreditBefore) return null
 
   const openPurchase = () => {
@@ -60,7 +60,7 @@ export function FirstPurchasePromoBanner({linkToCreditPurchase}: {linkToCreditPu
   )
 }
 
-/** Only a signed-in person has any: a session may end while the list is still being drawn. */
+/** Fetches the payment settings. Only signed-in pros have them, and the session may end while the list renders. */
 function useFreshPaymentSettings() {
   const dispatch = useAppDispatch()
   const isSignedIn = useAppSelector(getIsAuthenticated)
@@ -71,7 +71,7 @@ function useFreshPaymentSettings() {
 }
 
 function useDismissal() {
-  // Hidden until the device has told: a banner that flashes up and goes annoys more than it sells.
+  // Hidden until storage has been read, so that a dismissed banner doesn't flash up.
   const [dismissed, setDismissed] = useState(true)
 
   useEffect(

@@ -6,7 +6,7 @@ interface FreeQuoteTipProps {
   onConfirm: () => void
 }
 
-/** Told once on each device: a free quote costs credits later, once the customer is reached. */
+/** Explains, once per device, that a free quote costs credits later, when the customer has been contacted. */
 export function FreeQuoteTip({visible, onConfirm}: FreeQuoteTipProps) {
   return (
     <ConfirmBoxModal

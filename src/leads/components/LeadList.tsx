@@ -1,6 +1,6 @@
 import {useMemo} from 'react'
 import type {ComponentProps} from 'react'
-import {useLasting} from '@/Component/hooks'
+import {useDelayedFlag} from '@/Component/hooks'
 import {FeedList} from '@/Component/lists/FeedList'
 import {ListRefresh} from '@/Component/lists/ListRefresh'
 import {ListFooterLoading} from '@/Component/waiting/ListFooterLoading'
@@ -10,16 +10,16 @@ import type {QuoteInvitation} from '../requests'
 import {selectLastLeadPage, selectLeads, selectLeadsLoading, selectLocale} from '../selectors'
 import {EmptyState} from './EmptyState'
 import {RequestCard} from './RequestCard'
-import type {ScrollTie} from './StickyScrollView'
+import type {ListScrollProps} from './StickyScrollView'
 
 type CardInputs = Omit<ComponentProps<typeof RequestCard>, 'quote'>
 
-interface LeadListProps extends ScrollTie<QuoteInvitation>, Omit<CardInputs, 'locale'> {
+interface LeadListProps extends ListScrollProps<QuoteInvitation>, Omit<CardInputs, 'locale'> {
   onRefresh: () => void
   onEndReached: () => void
 }
 
-/** The leads themselves. They alone are drawn anew when a page arrives; what shows its loading follows that by itself. */
+/** The list of leads. Its loading indicators read the store themselves, so that loading doesn't re-render the rows. */
 export function LeadList({open, showSkipRequestModal, onRefresh, ...list}: LeadListProps) {
   const leads = useAppSelector(selectLeads)
   const locale = useAppSelector(selectLocale)
@@ -46,7 +46,7 @@ export function LeadList({open, showSkipRequestModal, onRefresh, ...list}: LeadL
 const SHOWN_STATUSES = ['WAIT_QUOTED', 'QUOTED']
 
 function renderItem({item, extraData}: {item: QuoteInvitation; extraData?: CardInputs}) {
-  // The list was asked for leads that wait: one that doesn't say so is no other.
+  // The request asks for waiting leads only, so a lead without a status is a waiting one.
   const {status = 'WAIT_QUOTED'} = item
   return extraData && SHOWN_STATUSES.includes(status) ? <RequestCard quote={item} {...extraData} /> : null
 }
@@ -59,10 +59,10 @@ const LeadRefresh = (props: Omit<ComponentProps<typeof ListRefresh>, 'isLoading'
 
 function NextLeads() {
   const isLoadingMore = useAppSelector(state => selectLeadsLoading(state) && selectLeads(state).length > 0)
-  return useLasting(isLoadingMore) ? <ListFooterLoading /> : null
+  return useDelayedFlag(isLoadingMore) ? <ListFooterLoading /> : null
 }
 
-/** Before the first page nobody knows, and a list that did not come must not pass for an empty one. */
+/** Shown while the list is empty. Only a page that has arrived proves that there are no leads. */
 function NoLeads({onRetry}: {onRetry: () => void}) {
   const lastPage = useAppSelector(selectLastLeadPage)
   if (lastPage === 'failed') return <TryAgain onPress={onRetry} />

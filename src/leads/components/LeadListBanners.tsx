@@ -31,7 +31,7 @@ const features = {
   },
 }
 
-/** What stands above the leads and does not scroll with them. */
+/** The banners above the leads. They don't scroll with the list. */
 export const LeadListBanners = memo(function LeadListBanners({featureBanner}: {featureBanner: keyof typeof features}) {
   return (
     <>
@@ -43,9 +43,12 @@ export const LeadListBanners = memo(function LeadListBanners({featureBanner}: {f
   )
 })
 
-/** Notices go with every load of the list. Until its reply the former ones stay, or the leads would slip from under a finger. */
+/**
+ * Each load of the list clears the notices in the store. The banners keep showing them until the reply arrives, so that
+ * the leads below don't jump.
+ */
 function NoticeBanners() {
-  const notices = useAppSelector(selectArrivedNotices, staysAsItIs)
+  const notices = useAppSelector(selectArrivedNotices, isUnchanged)
   return notices?.map(({id, subject, buttonLabel, targetUrl}, index) => (
     <NewFeatureBanner
       key={`notice-${index}`}
@@ -63,7 +66,7 @@ function NoticeBanners() {
 }
 
 const selectArrivedNotices = (state: RootState) => (selectLeadsLoading(state) ? undefined : selectLeadNotices(state))
-const staysAsItIs = (shown: unknown, next: unknown) =>
+const isUnchanged = (shown: unknown, next: unknown) =>
   next === undefined || JSON.stringify(shown) === JSON.stringify(next)
 
 const styles = StyleSheet.create({

@@ -13,7 +13,7 @@ interface NewFeatureBannerProps {
   contentText: Displayable
   buttonText: Displayable
   link: string
-  /** A message that came with the lead list; its presses are counted under its `id`. */
+  /** A notice that came with the lead list. Presses on it are tracked under its `id`. */
   isNotice?: boolean
   id?: string
   containerStyle?: StyleProp<ViewStyle>
@@ -22,7 +22,7 @@ interface NewFeatureBannerProps {
   buttonTextStyle?: StyleProp<TextStyle>
 }
 
-/** One line of news with a button that opens a page. */
+/** A short announcement with a button that opens a web page. */
 export const NewFeatureBanner = memo(function NewFeatureBanner(props: NewFeatureBannerProps) {
   const {contentText, buttonText, link, isNotice = false, id} = props
   const {formatMessage} = useIntl()

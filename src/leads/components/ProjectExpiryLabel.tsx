@@ -13,7 +13,7 @@ interface ProjectExpiryLabelProps {
   textStyle?: StyleProp<TextStyle>
 }
 
-/** How long a request still takes quotes. */
+/** How long a request still accepts quotes. */
 export function ProjectExpiryLabel({expiryTime, locale, textStyle}: ProjectExpiryLabelProps) {
   const {formatMessage} = useIntl()
   const end = serviceMoment(expiryTime)

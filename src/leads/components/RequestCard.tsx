@@ -19,8 +19,8 @@ interface RequestCardProps {
 }
 
 /**
- * One lead of the list: what a customer wants, where, until when, and what a quote costs. Hundreds of them pass under a
- * thumb, so it is made of few elements: texts are plain strings, and the two parts that can be pressed hold them directly.
+ * One lead in the list. Pros scroll through hundreds of them, so the card renders few elements: texts are plain
+ * strings, and the two pressable parts contain them directly.
  */
 export const RequestCard = memo(function RequestCard({quote, locale, open, showSkipRequestModal}: RequestCardProps) {
   const {formatMessage} = useIntl()
@@ -72,7 +72,7 @@ const texts = defineMessages({
   skip: {id: 'supplier.requestList.requestCard.skip', defaultMessage: '略過'},
 })
 
-// A card is used again for other leads as the list scrolls. What does not change with the lead is not drawn again.
+// Constant elements: the list recycles its cards for other leads as it scrolls, and these are not rendered again.
 const pin = <PinSVGIcon width={16} height={16} color={colorTokens.grey} />
 const clock = <ClockSVGIcon width={16} height={16} color={colorTokens.grey} />
 const coin = <CoinPicture />
@@ -103,7 +103,7 @@ const styles = StyleSheet.create({
     borderTopColor: colorTokens.grey10,
   },
   price: {...typography.BodyBold, flex: 1},
-  // As wide and high as a thumb needs it, though the label's frame is smaller.
+  // The touch target is larger than the label's visible frame.
   skip: {paddingVertical: 7, paddingLeft: 8},
   skipLabel: {
     ...typography.Small,

@@ -4,19 +4,19 @@ import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import type {ComponentProps, ReactElement, ReactNode, Ref} from 'react'
 import {Animated, StyleSheet, View} from 'react-native'
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native'
-import {useSteady} from '@/Component/hooks'
+import {useStableCallback} from '@/Component/hooks'
 import {StaticNavbar} from '@/Component/bars/StaticNavbar'
 import {colorTokens, dimensions, HEIGHT, isAndroid} from '@/Component/tokens'
 
 export const HEADER_EXPANDED_HEIGHT = dimensions.navbarHeight
-/** What stays of the top bar: the ground under an iPhone's status bar, nothing on Android. */
+/** What remains of the top bar: the area behind the status bar on iPhones, nothing on Android. */
 export const HEADER_COLLAPSED_HEIGHT = HEADER_EXPANDED_HEIGHT - 56
 const COLLAPSE = HEADER_EXPANDED_HEIGHT - HEADER_COLLAPSED_HEIGHT
-/** Scrolled this far, the top bar has gone; on Android it goes at half the speed of the list. */
+/** Scroll distance at which the top bar has collapsed. On Android it moves at half the speed of the list. */
 const COLLAPSE_SCROLL = isAndroid ? COLLAPSE * 2 : COLLAPSE
 
-/** What ties a list to the bar above it. */
-export interface ScrollTie<Item> {
+/** Props that connect a list to the bar above it. */
+export interface ListScrollProps<Item> {
   ref: Ref<FlashListRef<Item>>
   onScroll: (event: NativeSyntheticEvent<NativeScrollEvent>) => void
   scrollEventThrottle: number
@@ -24,15 +24,15 @@ export interface ScrollTie<Item> {
 
 interface StickyScrollViewProps<Item> {
   navbarProps: ComponentProps<typeof StaticNavbar>
-  /** Stands between top bar and list and does not scroll. */
+  /** Shown between the top bar and the list; doesn't scroll. */
   stickyComponent: ReactNode
-  renderList: (tie: ScrollTie<Item>) => ReactElement
+  renderList: (scrollProps: ListScrollProps<Item>) => ReactElement
   children?: ReactNode
 }
 
 /**
- * A list under a top bar that slides away as the list scrolls. Bar and list are only moved, never
- * resized, so that a scroll lays out and redraws nothing.
+ * A list under a top bar that slides away as the list scrolls. Both are only moved, never resized, so that scrolling
+ * causes no new layout.
  */
 export function StickyScrollView<Item>({
   navbarProps,
@@ -40,7 +40,7 @@ export function StickyScrollView<Item>({
   renderList,
   children,
 }: StickyScrollViewProps<Item>) {
-  const {tie, moves} = useCollapsingBar<Item>()
+  const {scrollProps, moves} = useCollapsingBar<Item>()
   return (
     <View style={styles.screen}>
       <Animated.View style={[styles.header, moves.up]}>
@@ -52,7 +52,7 @@ export function StickyScrollView<Item>({
       </Animated.View>
       <Animated.View style={[styles.body, moves.up]}>
         {stickyComponent}
-        <View style={styles.list}>{renderList(tie)}</View>
+        <View style={styles.list}>{renderList(scrollProps)}</View>
       </Animated.View>
       {children}
     </View>
@@ -68,26 +68,31 @@ function useCollapsingBar<Item>() {
     return {up: {transform: [{translateY: move(-COLLAPSE)}]}, down: {transform: [{translateY: move(COLLAPSE)}]}}
   })
 
-  /** Where the list stands, where the bar began to go (the top, until the pro has been away), and how far it has gone. */
+  /**
+   * `offset` is the scroll position, `start` the one at which the bar begins to collapse (0 until the pro has been on
+   * another screen), and `gone` how far the collapse has got, as a scroll distance.
+   */
   const place = useRef({offset: 0, height: 0, start: 0, gone: 0})
-  const onScroll = useSteady(({nativeEvent: {contentOffset, contentSize}}: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const {height} = contentSize
-    const {gone, ...last} = place.current
-    const offset = Math.max(contentOffset.y, 0)
-    // Rows that arrived on top while the pro was away push the list on; nobody has scrolled.
-    const isPushed = last.start > 0 && height > last.height
-    const start = isPushed ? last.start + offset - last.offset : last.start
-    const next = Math.min(Math.max(offset - start, 0), COLLAPSE_SCROLL)
-    place.current = {offset, height, start: Math.min(start, offset), gone}
-    // A list that nearly fits must not lose its bar; at the top the bar always comes back.
-    // Once the bar has gone, the rest of the way moves nothing: each new value would draw the bar anew.
-    if (next !== gone && (next === 0 || height > HEIGHT - HEADER_EXPANDED_HEIGHT)) {
-      place.current.gone = next
-      scrolled.setValue(next)
-    }
-  })
+  const onScroll = useStableCallback(
+    ({nativeEvent: {contentOffset, contentSize}}: NativeSyntheticEvent<NativeScrollEvent>) => {
+      const {height} = contentSize
+      const {gone, ...last} = place.current
+      const offset = Math.max(contentOffset.y, 0)
+      // The list has moved because rows were added on top, and not because the pro scrolled: `start` moves along.
+      const isPushed = last.start > 0 && height > last.height
+      const start = isPushed ? last.start + offset - last.offset : last.start
+      const next = Math.min(Math.max(offset - start, 0), COLLAPSE_SCROLL)
+      place.current = {offset, height, start: Math.min(start, offset), gone}
+      // If the list nearly fits the screen, the bar stays, and at the top it always returns. Equal values are not set
+      // again, since each one redraws the bar.
+      if (next !== gone && (next === 0 || height > HEIGHT - HEADER_EXPANDED_HEIGHT)) {
+        place.current.gone = next
+        scrolled.setValue(next)
+      }
+    },
+  )
 
-  // Whoever comes back finds the bar whole, and the rows where they were on the screen.
+  // When the pro leaves the screen, the bar is restored, and the list scrolled so that its rows stay in place.
   const isFocused = useIsFocused()
   const restoreBar = useEffectEvent(() => {
     const {offset, gone} = place.current
@@ -100,7 +105,7 @@ function useCollapsingBar<Item>() {
     if (!isFocused && place.current.gone > 0) restoreBar()
   }, [isFocused])
 
-  return {tie: {ref: list, onScroll, scrollEventThrottle: 16}, moves}
+  return {scrollProps: {ref: list, onScroll, scrollEventThrottle: 16}, moves}
 }
 
 const styles = StyleSheet.create({

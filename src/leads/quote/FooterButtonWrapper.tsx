@@ -6,7 +6,7 @@ import {Collapsible} from '@/Component/layout/Collapsible'
 import {colorTokens, dimensions, shadow} from '@/Component/tokens'
 
 interface FooterButtonWrapperProps {
-  /** Gives its room to the form while the keyboard is up. */
+  /** Collapses while the keyboard is up, which leaves more room for the form. */
   collapseWithKeyboardOpened?: boolean
   style?: StyleProp<ViewStyle>
   outerStyle?: StyleProp<ViewStyle>
@@ -15,7 +15,7 @@ interface FooterButtonWrapperProps {
   children?: ReactNode
 }
 
-/** The bar under the lead view that holds its next step. */
+/** The bar with the buttons at the bottom of the lead view. */
 export function FooterButtonWrapper(props: FooterButtonWrapperProps) {
   const {collapseWithKeyboardOpened = false, style, outerStyle, wrapperStyle, onLayout, children} = props
   const content = (
@@ -25,14 +25,14 @@ export function FooterButtonWrapper(props: FooterButtonWrapperProps) {
   )
   return (
     <View style={[styles.bar, outerStyle]} onLayout={onLayout}>
-      {collapseWithKeyboardOpened ? <AboveKeyboard>{content}</AboveKeyboard> : content}
+      {collapseWithKeyboardOpened ? <HiddenByKeyboard>{content}</HiddenByKeyboard> : content}
     </View>
   )
 }
 
 const COLLAPSE_MS = 150
 
-function AboveKeyboard({children}: {children: ReactNode}) {
+function HiddenByKeyboard({children}: {children: ReactNode}) {
   const [, isKeyboardShown] = useKeyboardHeight()
   return (
     <Collapsible isOpen={!isKeyboardShown} duration={COLLAPSE_MS}>

@@ -6,7 +6,7 @@ import {FormDraft} from './FormDraft'
 
 const saved: Record<string, unknown> = {subject: '補習', description: '舊的介紹'}
 
-test('what was emptied stays empty after the phone has ended the app', async () => {
+test('a field that the pro has cleared stays empty when the draft is restored', async () => {
   jest.useFakeTimers()
   sessionOwner.set('P1')
   let form: FormApi | undefined

@@ -4,27 +4,27 @@ import type {Draft} from '@/core'
 import {PRICE_FIELDS} from './price/usePriceRules'
 
 const PRICE: readonly string[] = ['priceType', ...PRICE_FIELDS]
-/** With these an untouched form starts. */
-const FIRST_CHOICES: Draft = {priceType: 'FIXED', priceUnit: 'CLASS'}
+/** What an untouched form selects by itself. These values don't count as changes. */
+const DEFAULTS: Draft = {priceType: 'FIXED', priceUnit: 'CLASS'}
 
-/** Only what was typed: the rest of a template may be another by the time somebody goes on with it. */
+/** Only changed fields are kept: the others may have new values by the time the draft is restored. */
 function changedFields(values: Draft, start: Draft) {
-  const textOf = (record: Draft, name: string) => JSON.stringify(record[name] ?? FIRST_CHOICES[name])
+  const textOf = (record: Draft, name: string) => JSON.stringify(record[name] ?? DEFAULTS[name])
   const changed = Object.keys({...start, ...values}).filter(name => textOf(values, name) !== textOf(start, name))
-  // An amount says nothing without its kind and unit.
+  // An amount means nothing without its price type and unit.
   return changed.some(name => PRICE.includes(name)) ? [...new Set([...changed, ...PRICE])] : changed
 }
 
 interface FormDraftProps {
-  /** Tells one request's quote, or one template, from the others. */
+  /** Identifies the request or the template that the draft belongs to. */
   id: string
-  /** Sent, saved or given up: there is nothing to go back to. */
+  /** The form was sent, saved or discarded: its draft is deleted. */
   isOver?: boolean
-  /** Closing the form gives up what was typed. */
+  /** Closing the form deletes the draft. */
   endsWithForm?: boolean
 }
 
-/** Fills the form around with what was left half-written, and keeps what is typed from then on. */
+/** Restores the draft of the form around it, then keeps saving what is typed. */
 export function FormDraft(props: FormDraftProps) {
   useFormDraft({...props, form: useForm(), changedFields})
   return null

@@ -2,7 +2,7 @@ import {NavigationContext} from '@react-navigation/native'
 import type {NavigationProp, ParamListBase} from '@react-navigation/native'
 import {QueryClientProvider} from '@tanstack/react-query'
 import {act, fireEvent, screen} from '@testing-library/react-native'
-import {draw} from '@/Component/testing'
+import {renderWithProviders} from '@/Component/testing'
 import {navigationRef, queryClient, sessionOwner} from '@/core'
 import {fakeAlert} from '@/platform/alert/fake'
 import {fakeAppState} from '@/platform/app-state/fake'
@@ -48,16 +48,16 @@ const sentQuotes = () =>
     .filter(({method, url}) => method === 'POST' && url.endsWith('/api/quote'))
     .map(({body}) => JSON.parse(String(body)) as object)
 
-/** A back end that answers the quote so. */
+/** A back end that answers a quote with `reply`. */
 const answering =
   (reply: ScriptedReply | null) =>
   ({method, url}: {method: string; url: string}) =>
     method === 'POST' ? reply : {json: {success: true, data: url.includes('/api/projectdetail/R1') ? {id: 'R1'} : []}}
 
-/** The form for a lead, filled in; `reply` answers the quote. */
+/** Opens the form for a lead and fills it in. The back end answers the quote with `reply`. */
 async function writeQuote({project = paidLead, reply = {json: {success: true}} as ScriptedReply | null} = {}) {
   fakeHttp.reply = answering(reply)
-  const {actions} = draw(
+  const {actions} = renderWithProviders(
     <NavigationContext value={navigation as unknown as NavigationProp<ParamListBase>}>
       <QueryClientProvider client={queryClient}>
         <RequestViewContext value={{project}}>
@@ -97,7 +97,7 @@ test.each([
   ['another app', () => act(() => fakeAppState.become('background')), () => act(() => fakeAppState.become('active'))],
   ['another screen', () => setInFront(false), () => setInFront(true)],
 ])(
-  'a quote sent while the pro is at %s leads to the conversation at the return, once',
+  'a quote sent while %s is in front opens the conversation on return, and only once',
   async (_place, leave, comeBack) => {
     await writeQuote()
     await press('發出報價')
@@ -117,7 +117,7 @@ test.each([
   },
 )
 
-test('a quote whose form a notification has closed takes nobody from where they are by then', async () => {
+test('a quote is still sent after its form was closed, but does not open the conversation', async () => {
   await writeQuote()
   await press('發出報價')
   fireEvent.press(screen.getByRole('button', {name: '確認'}))
@@ -130,22 +130,19 @@ test('a quote whose form a notification has closed takes nobody from where they 
 test.each([
   ['closed', () => screen.unmount()],
   ['covered', () => setInFront(false)],
-])(
-  'whoever a notification has led away from the form, which it has %s, is told that credits were lacking',
-  async (_way, leave) => {
-    await writeQuote({reply: {json: {success: false, errorCode: '00018', errorMessage: '金幣不足'}}})
-    await press('發出報價')
-    fireEvent.press(screen.getByRole('button', {name: '確認'}))
-    leave()
-    await wait(2000)
-    expect(fakeAlert.shown).toMatchObject([{message: '金幣不足'}])
-  },
-)
+])('an alert reports missing credits if the form has been %s in the meantime', async (_way, leave) => {
+  await writeQuote({reply: {json: {success: false, errorCode: '00018', errorMessage: '金幣不足'}}})
+  await press('發出報價')
+  fireEvent.press(screen.getByRole('button', {name: '確認'}))
+  leave()
+  await wait(2000)
+  expect(fakeAlert.shown).toMatchObject([{message: '金幣不足'}])
+})
 
 test.each<[string, ScriptedReply | null, string]>([
-  ['no network', null, '網絡錯誤，請檢查你的網絡狀態。'],
+  ['a network error', null, '網絡錯誤，請檢查你的網絡狀態。'],
   ['a refusal', {json: {success: false, errorCode: '00404', errorMessage: '已不接受報價'}}, '已不接受報價'],
-])('%s is told and keeps what was typed, so that the quote can be sent again', async (_cause, reply, message) => {
+])('%s is shown, and the form stays filled in, so that the quote can be sent again', async (_cause, reply, message) => {
   const {isLoading} = await writeQuote({reply})
   await press('發出報價')
   await press('確認')
@@ -158,7 +155,7 @@ test.each<[string, ScriptedReply | null, string]>([
   expect(sentQuotes()).toHaveLength(2)
 })
 
-test('a service that falls over keeps nobody waiting for a quote that is not at work', async () => {
+test('a quick 502 is reported at once, without waiting for the quote to arrive after all', async () => {
   await writeQuote()
   fakeHttp.reply = request =>
     request.method === 'POST'
@@ -178,13 +175,16 @@ const toConversation = expect.objectContaining({index: 1})
 
 test.each<[string, (request: SentRequest) => ScriptedReply | null | Promise<ScriptedReply | null>]>([
   ['whose reply was lost', () => null],
-  ['that a gateway gave up', () => ({status: 504, text: '<html>Gateway Time-out</html>'})],
+  ['whose gateway timed out with a 504', () => ({status: 504, text: '<html>Gateway Time-out</html>'})],
   [
-    'that a gateway gave up without saying so',
+    'whose gateway timed out with a 502',
     () => new Promise(resolve => setTimeout(() => resolve({status: 502, text: ''}), 10_000)),
   ],
-  ['that takes longer than the app waits', () => new Promise(resolve => setTimeout(() => resolve(null), 30_000))],
-])('a quote %s has arrived all the same, and is not sent again', async (_case, answer) => {
+  [
+    'that takes longer than the timeout of the app',
+    () => new Promise(resolve => setTimeout(() => resolve(null), 30_000)),
+  ],
+])('a quote %s is recognised as sent once it arrives, and not sent again', async (_case, answer) => {
   await writeQuote()
   let arrivesAt = Infinity
   fakeHttp.reply = request => {
@@ -201,9 +201,9 @@ test.each<[string, (request: SentRequest) => ScriptedReply | null | Promise<Scri
   expect(reset.mock.calls).toEqual([[toConversation]])
 })
 
-test('after a silent line and a new start, what may still be at work is waited for before the quote goes out again', async () => {
+test('a retry after a timeout first waits for the earlier quote to arrive, even from a reopened form', async () => {
   await writeQuote()
-  const begunAt = Date.now()
+  const startedAt = Date.now()
   fakeHttp.reply = ({method}) =>
     method === 'POST' || sentQuotes().length > 0
       ? new Promise(resolve => setTimeout(() => resolve(null), method === 'POST' ? 30_000 : 0))
@@ -215,7 +215,7 @@ test('after a silent line and a new start, what may still be at work is waited f
 
   screen.unmount()
   await writeQuote()
-  fakeHttp.reply = request => (Date.now() < begunAt + 45_000 ? answering(null)(request) : quoteIsThere(request))
+  fakeHttp.reply = request => (Date.now() < startedAt + 45_000 ? answering(null)(request) : quoteIsThere(request))
   await press('發出報價')
   await press('確認')
   await wait(20_000)
@@ -224,9 +224,9 @@ test('after a silent line and a new start, what may still be at work is waited f
 })
 
 test.each([
-  ['was changed after its reply got lost', true],
-  ['was written on another device meanwhile', false],
-])('a quote that %s stays here and says so, and the conversation is next', async (_case, isFromHere) => {
+  ['an earlier attempt whose reply was lost', true],
+  ['another device', false],
+])('a quote is not sent, but its text copied, if the customer already has one from %s', async (_case, isFromHere) => {
   await writeQuote({reply: null})
   if (isFromHere) {
     await press('發出報價')
@@ -247,7 +247,7 @@ test.each([
   expect(fakeClipboard.text).toBe(comment)
 })
 
-test('too few credits lead to the top-up', async () => {
+test('a quote refused for missing credits opens the top-up dialog', async () => {
   await writeQuote({reply: {json: {success: false, errorCode: '00018'}}})
   await press('發出報價')
   await press('確認')
@@ -258,13 +258,13 @@ test('too few credits lead to the top-up', async () => {
 const DAY = 24 * 60 * 60 * 1000
 
 test.each<[string, ProjectDetail, number | string | undefined, boolean]>([
-  ['a lead with a tier', {monthlyFeeTierName: 'A'}, undefined, true],
-  ['a rest that is over', {monthlyFeeTierName: 'A'}, -1, true],
-  ['a rest that cannot be read', {monthlyFeeTierName: 'A'}, 'soon', true],
-  ['a rest that lasts', {monthlyFeeTierName: 'A'}, 1000, false],
-  ['a lead without a tier', {}, undefined, false],
-  ['a lead without credits', {monthlyFeeTierName: 'A', requireCredit: 0}, undefined, false],
-])('the monthly pass with %s', async (_case, lead, rest, isOffered) => {
+  ['is offered for a lead with a fee tier', {monthlyFeeTierName: 'A'}, undefined, true],
+  ['is offered again once its three-day pause is over', {monthlyFeeTierName: 'A'}, -1, true],
+  ['is offered if the end of the pause is unreadable', {monthlyFeeTierName: 'A'}, 'soon', true],
+  ['is not offered during the pause', {monthlyFeeTierName: 'A'}, 1000, false],
+  ['is not offered for a lead without a fee tier', {}, undefined, false],
+  ['is not offered for a lead that costs no credits', {monthlyFeeTierName: 'A', requireCredit: 0}, undefined, false],
+])('the monthly pass %s', async (_case, lead, rest, isOffered) => {
   if (rest !== undefined) {
     fakeStorage.kept.set('lastMonthlyPassWarning', typeof rest === 'number' ? String(Date.now() + rest) : rest)
   }
@@ -273,12 +273,12 @@ test.each<[string, ProjectDetail, number | string | undefined, boolean]>([
   fireEvent.press(screen.getByRole('button', {name: '發出報價'}))
   await wait()
   expect(screen.queryByText('全月通行證') !== null).toBe(isOffered)
-  const restsUntil = fakeStorage.kept.get('lastMonthlyPassWarning')
-  if (isOffered) expect(Number(restsUntil)).toBe(Date.now() + 3 * DAY)
-  else expect(restsUntil).toBe(before)
+  const pausedUntil = fakeStorage.kept.get('lastMonthlyPassWarning')
+  if (isOffered) expect(Number(pausedUntil)).toBe(Date.now() + 3 * DAY)
+  else expect(pausedUntil).toBe(before)
 })
 
-test('a template wants a name only while the quote is to be saved as one', async () => {
+test('a template name is required only while saving the quote as a template is switched on', async () => {
   await writeQuote()
   const canSend = () => screen.getByRole('button', {name: '發出報價'}).props.accessibilityState.disabled !== true
   expect(canSend()).toBe(true)
@@ -290,7 +290,7 @@ test('a template wants a name only while the quote is to be saved as one', async
   expect(canSend()).toBe(true)
 })
 
-test('a reset empties the form', async () => {
+test('the reset button empties the form', async () => {
   await writeQuote()
   await press('重設')
   expect(screen.getByLabelText('報價').props.value).toBe('')

@@ -7,9 +7,9 @@ import {Button} from '@/Component/buttons/Button'
 import {colorTokens, typography} from '@/Component/tokens'
 import {KeptFields} from '@/Component/fields/formFields'
 import {useScrollToInput} from '@/Component/fields/useScrollToInput'
-import {useGoesBack} from '@/Component/hooks'
+import {useOnGoBack} from '@/Component/hooks'
 import {navigationService, preloadScreen} from '@/core'
-import {takesQuote} from '../leadRules'
+import {acceptsQuote} from '../leadRules'
 import {useQuoteTemplates} from '../queries'
 import {OldRequestDetail} from '../request-body/OldRequestDetail'
 import type {OldRequestDetailProps} from '../request-body/OldRequestDetail'
@@ -39,13 +39,13 @@ interface QuoteFormProps extends Pick<OldRequestDetailProps, 'returnProjectConte
   pageFromChat: boolean
 }
 
-/** A quote for one lead. What was typed outlives the form until it is sent or given up, or until the pro signs out. */
+/** The form for a quote on one lead. Its draft is kept until the quote is sent or discarded, or the pro signs out. */
 export function QuoteForm({type, reqId, isFreeQuote, pageFromChat, returnProjectContent}: QuoteFormProps) {
   const project = useRequestView().project ?? noProject
   const {data: templates} = useQuoteTemplates()
-  const [isBegun, setIsBegun] = useState(false)
-  if (type === 'newQuote' && !isBegun) setIsBegun(true)
-  const {dialog, closeDialog, start, declinePass, send, isSent, unsent, takeUnsent} = useSendQuote(
+  const [hasOpenedForm, setHasOpenedForm] = useState(false)
+  if (type === 'newQuote' && !hasOpenedForm) setHasOpenedForm(true)
+  const {dialog, closeDialog, start, declinePass, send, isSent, unsent, copyAndOpenChat} = useSendQuote(
     project,
     pageFromChat,
   )
@@ -54,14 +54,14 @@ export function QuoteForm({type, reqId, isFreeQuote, pageFromChat, returnProject
     navigationService.openAbove({routeName: 'BuyCredit'})
   }
   return (
-    <Form<QuoteValues> onSubmit={send} subscription={nothing}>
+    <Form<QuoteValues> onSubmit={send} subscription={noSubscription}>
       {({handleSubmit}) => (
         <>
           <KeptFields names={QUOTE_FIELDS} />
-          {/* Whoever has only read the request has not seen what is still to be sent. */}
-          {isBegun && <EndsWithBack />}
-          {/* A request that has its quote needs no other. */}
-          {project.id && takesQuote(project) && <FormDraft id={`quote-${project.id}`} isOver={isSent} />}
+          {/* Going back discards the draft, but only if the pro has opened the form and not just read the request. */}
+          {hasOpenedForm && <ResetOnBack />}
+          {/* A request that already has a quote needs no draft. */}
+          {project.id && acceptsQuote(project) && <FormDraft id={`quote-${project.id}`} isOver={isSent} />}
           {type === 'detail' && (
             <OldRequestDetail
               requestId={reqId}
@@ -91,7 +91,11 @@ export function QuoteForm({type, reqId, isFreeQuote, pageFromChat, returnProject
                 onPress={topUp}
                 closeModal={closeDialog}
               />
-              <QuoteArrivedModal visible={dialog === 'arrived'} isTextCopied={unsent !== ''} onPress={takeUnsent} />
+              <QuoteArrivedModal
+                visible={dialog === 'arrived'}
+                isTextCopied={unsent !== ''}
+                onPress={copyAndOpenChat}
+              />
             </>
           )}
         </>
@@ -100,34 +104,34 @@ export function QuoteForm({type, reqId, isFreeQuote, pageFromChat, returnProject
   )
 }
 
-/** Whoever goes back gives the quote up; other ways off the screen keep it. */
-function EndsWithBack() {
+/** Empties the form when the pro goes back. Leaving the screen in any other way keeps what was typed. */
+function ResetOnBack() {
   const form = useForm()
-  useGoesBack(() => form.restart())
+  useOnGoBack(() => form.restart())
   return null
 }
 
 const noProject: ProjectDetail = {}
-/** The fields and the button watch the form themselves: a key press redraws one field. */
-const nothing = {}
+/** The fields and the button subscribe to the form themselves, so that a key press re-renders one field only. */
+const noSubscription = {}
 
 interface QuoteFieldsProps {
   templates: readonly QuoteTemplate[]
   onSend: () => void
-  /** Above the fields. */
+  /** Rendered above the fields. */
   children: ReactNode
 }
 
 function QuoteFields({templates, onSend, children}: QuoteFieldsProps) {
   const form = useForm()
   const {frame, scrollView, content, scrollToInput, onFrameLayout} = useScrollToInput()
-  // Fields that are drawn anew start with their first choices again.
+  // Used as a key: remounted fields apply their default values again.
   const [resets, setResets] = useState(0)
   const reset = () => {
     form.restart()
     setResets(resets + 1)
   }
-  // The quote leads there.
+  // The chat opens when the quote has been sent.
   useEffect(() => preloadScreen('ChatScreen'), [])
   return (
     <>

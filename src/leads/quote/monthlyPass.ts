@@ -4,18 +4,18 @@ import {clock} from '@/platform/clock'
 import {storage} from '@/platform/storage'
 import type {ProjectDetail} from '../requests'
 
-/** Until when this device has had enough of the offer, in ms since 1970. */
+/** The time until which this device doesn't repeat the offer, in ms since 1970. */
 const KEY = 'lastMonthlyPassWarning'
-const REST_MS = 3 * 24 * 60 * 60 * 1000
+const PAUSE_MS = 3 * 24 * 60 * 60 * 1000
 
-/** Whether the pass is to be offered before this quote. A yes begins the rest of three days. */
+/** Whether to offer the pass before this quote. If so, the next offer comes after three days at the earliest. */
 export async function takeMonthlyPassOffer({requireCredit, monthlyFeeTierName}: ProjectDetail): Promise<boolean> {
-  const restsUntil = await storage.get(KEY)
-  if (restsUntil && clock.now() < Number(restsUntil)) return false
+  const pausedUntil = await storage.get(KEY)
+  if (pausedUntil && clock.now() < Number(pausedUntil)) return false
   if (requireCredit === 0 || !monthlyFeeTierName) return false
-  storage.set(KEY, String(clock.now() + REST_MS)).catch(BugReporter.logError)
+  storage.set(KEY, String(clock.now() + PAUSE_MS)).catch(BugReporter.logError)
   return true
 }
 
-/** The pass is sold in Chinese only. */
+/** The page exists in Chinese only. */
 export const openMonthlyPassPage = () => void openAddress(`${MAKER_WEB_HOST}/zh-hk/monthly-pass`)

@@ -2,7 +2,6 @@ import type {NewQuote, QuoteTemplate} from '../requests'
 import {priceOf} from './price/priceValues'
 import type {PriceValues} from './price/priceValues'
 
-/** What the quote form holds. */
 export interface QuoteValues extends PriceValues {
   template?: QuoteTemplate['id']
   comment?: string
@@ -25,7 +24,7 @@ export const QUOTE_FIELDS = [
   'templateName',
 ] as const satisfies readonly (keyof QuoteValues)[]
 
-/** The quote that the form's values make. The template that was used is the form's own business. */
+/** Turns the form's values into a quote. The chosen template is not part of it. */
 export const quoteOf = ({template: _template, comment = '', ...values}: QuoteValues, reqId: string): NewQuote => ({
   ...values,
   ...priceOf(values),

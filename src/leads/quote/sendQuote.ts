@@ -1,53 +1,53 @@
-import {formDrafts, formerSessionError, isOfFormerSession, isUnanswered, notePerson} from '@/core'
+import {formDrafts, formerSessionError, isOfFormerSession, isUnanswered, watchUserChange} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {clock} from '@/platform/clock'
-import {takesQuote} from '../leadRules'
+import {acceptsQuote} from '../leadRules'
 import {getProjectDetail, postQuote} from '../requests'
 import type {NewQuote} from '../requests'
 
-/** The app gives a quote up after half a minute; the back end may need as long again to carry it out. */
+/** How long a quote may take to go through: the app waits 30 s for a reply, the back end may need as long again. */
 const AT_WORK_MS = 60_000
-const LOOK_AGAIN_MS = 3000
-/** Without a line it fails sooner: nothing goes on behind it then. */
-const AT_ONCE_MS = 1000
-/** A service that has fallen over goes on with nothing, either; a gateway that gave up waiting (504) does not say so. */
-const FALLEN_OVER: readonly unknown[] = [500, 502, 503]
-/** Some gateways say the same when they have waited long enough; none gives up sooner. */
-const GATEWAY_WAITS_MS = 8000
+const POLL_MS = 3000
+/** A request that fails sooner than this has not been sent: the device is offline. */
+const OFFLINE_MS = 1000
+/** After these statuses the back end is no longer working on the quote. After a 504 it may be. */
+const FAILED_STATUSES: readonly unknown[] = [500, 502, 503]
+/** Some gateways send the same statuses when they time out, but none sooner than this. */
+const GATEWAY_MS = 8000
 
-/** Sent, and nobody answered. It outlives the app: whoever sees nothing happen closes it and tries again. */
+/** A quote that got no reply. It is kept on the device, since the pro may restart the app before trying again. */
 interface UnansweredQuote {
   quote?: NewQuote
   atWorkUntil?: number
 }
 
-/** Looks until what was sent before can no longer arrive. */
+/** Whether the request has a quote. Polls as long as a quote that was sent earlier may still arrive. */
 async function isQuoted(reqId: string, atWorkUntil = 0): Promise<boolean> {
   const end = Math.min(atWorkUntil, clock.now() + AT_WORK_MS)
   for (;;) {
     const {data} = await getProjectDetail(reqId)
-    if (data && !takesQuote(data)) return true
+    if (data && !acceptsQuote(data)) return true
     if (clock.now() >= end) return false
-    await new Promise<void>(resolve => void clock.after(LOOK_AGAIN_MS, resolve))
+    await new Promise<void>(resolve => void clock.after(POLL_MS, resolve))
   }
 }
 
 /**
- * Sends a quote unless the request has one: a second would be charged, too. Resolves with the quote that the customer has
- * got, or with nothing when it was written elsewhere.
+ * Sends a quote, unless the request already has one: a second one would be charged as well. Resolves with the quote
+ * that the customer has received, or with undefined if that was written on another device.
  */
 export async function sendQuote(quote: NewQuote): Promise<NewQuote | undefined> {
   const key = `sent-${quote.reqId}`
-  const isOthers = notePerson()
+  const hasUserChanged = watchUserChange()
   const before = (await formDrafts.find(key)) as UnansweredQuote | undefined
   if (await isQuoted(quote.reqId, before?.atWorkUntil)) {
     void formDrafts.keep(key)
     return before?.quote
   }
-  // Whoever has signed in while this looked must not pay for it.
-  if (isOthers()) throw formerSessionError()
-  const begunAt = clock.now()
-  const atWorkUntil = begunAt + AT_WORK_MS
+  // Somebody else may have signed in meanwhile, and must not pay for this quote.
+  if (hasUserChanged()) throw formerSessionError()
+  const startedAt = clock.now()
+  const atWorkUntil = startedAt + AT_WORK_MS
   await formDrafts.keep(key, {quote, atWorkUntil})
   try {
     await postQuote(quote)
@@ -55,9 +55,9 @@ export async function sendQuote(quote: NewQuote): Promise<NewQuote | undefined> 
     if (isOfFormerSession(cause)) throw cause
     const error = cause as ErrorRecord
     if (isUnanswered(error)) {
-      const mayBeAtWork = clock.now() - begunAt > (FALLEN_OVER.includes(error.status) ? GATEWAY_WAITS_MS : AT_ONCE_MS)
+      const mayBeAtWork = clock.now() - startedAt > (FAILED_STATUSES.includes(error.status) ? GATEWAY_MS : OFFLINE_MS)
       if (!mayBeAtWork) await formDrafts.keep(key, {quote})
-      // Where nobody can look either, the next try does.
+      // If this check fails as well, the next attempt starts with another one.
       if (!(await isQuoted(quote.reqId, mayBeAtWork ? atWorkUntil : 0).catch(() => false))) throw cause
     } else {
       void formDrafts.keep(key)

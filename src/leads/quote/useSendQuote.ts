@@ -1,6 +1,6 @@
 import {useNavigation} from '@react-navigation/native'
 import {useState} from 'react'
-import {delayAction, useIsOpen} from '@/Component/hooks'
+import {delayAction, useIsMounted} from '@/Component/hooks'
 import {
   BugReporter,
   isOfFormerSession,
@@ -20,7 +20,7 @@ import {showAlert} from '@/platform/alert'
 import {copyText} from '@/platform/clipboard'
 import {keyboard} from '@/platform/keyboard'
 import {getRequestIntentionType} from '../leadRules'
-import {readProjectAnew} from '../queries'
+import {resetProject} from '../queries'
 import type {NewQuote, ProjectDetail} from '../requests'
 import {takeMonthlyPassOffer} from './monthlyPass'
 import {quoteOf} from './quoteValues'
@@ -30,24 +30,24 @@ import {useWhenShown} from './useWhenShown'
 
 const TOO_FEW_CREDITS = '00018'
 
-/** One dialog has gone before the next one comes. */
+/** Time for one dialog or overlay to close before the next dialog opens. */
 const AFTER_OFFER_MS = 650
 const AFTER_OVERLAY_MS = 300
-/** The conversation that the quote opens needs a moment on the back end. */
+/** The back end needs a moment to create the conversation that a quote starts. */
 const AFTER_SUCCESS_MS = 1000
 
-/** "arrived": an earlier quote is with the customer, or one from another device, but not this one. */
+/** "arrived": the customer already has a quote, from an earlier attempt or another device, but not this one. */
 type QuoteDialog = 'monthlyPass' | 'confirm' | 'credits' | 'arrived'
 
-/** The road from a written quote to the conversation with the customer. */
+/** All steps from a written quote to the conversation with the customer. */
 export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
   const dispatch = useAppDispatch()
   const whenShown = useWhenShown()
-  const isOpen = useIsOpen()
+  const isOpen = useIsMounted()
   const screen = useNavigation()
   const [dialog, setDialog] = useState<QuoteDialog>()
   const [isSent, setIsSent] = useState(false)
-  /** What was written beside a quote that the customer has already. */
+  /** The description that was not sent because the customer already has a quote. */
   const [unsent, setUnsent] = useState('')
   const closeDialog = () => setDialog(undefined)
 
@@ -64,28 +64,28 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
     delayAction(() => setDialog('confirm'), AFTER_OFFER_MS)
   }
 
-  /** Lasts until the pro is on the way to the conversation, so that the form takes no second order meanwhile. */
+  /** Resolves when the conversation opens: until then the form counts as submitting, and ignores a second submit. */
   const send = async (values: QuoteValues) => {
     closeDialog()
     UniversalTracker.logEvent('Bid', 'Bid-Enter')
     dispatch(triggerLoading())
     const quote = quoteOf(values, project.id ?? '')
-    let taken: NewQuote | undefined
+    let received: NewQuote | undefined
     try {
-      taken = await sendQuote(quote)
-      readProjectAnew(quote.reqId)
+      received = await sendQuote(quote)
+      resetProject(quote.reqId)
     } catch (cause) {
       const error = cause as ErrorRecord
       dispatch(triggerLoadingComplete())
       if (isOfFormerSession(error)) return
-      // It may have arrived all the same.
-      if (isUnanswered(error)) readProjectAnew(quote.reqId)
-      return explain(error)
+      // The quote may have arrived anyway.
+      if (isUnanswered(error)) resetProject(quote.reqId)
+      return showFailure(error)
     }
-    if (taken) trackSent(project, taken)
-    if (!taken || !isSame(taken, quote)) {
+    if (received) trackSent(project, received)
+    if (!received || !isSame(received, quote)) {
       dispatch(triggerLoadingComplete())
-      setUnsent(taken?.comment === quote.comment ? '' : quote.comment)
+      setUnsent(received?.comment === quote.comment ? '' : quote.comment)
       delayAction(() => setDialog('arrived'), AFTER_OVERLAY_MS)
       return
     }
@@ -94,28 +94,28 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
     dispatch(triggerLoadingComplete())
     whenShown(openConversation)
   }
-  const takeUnsent = () => {
+  const copyAndOpenChat = () => {
     if (unsent) copyText(unsent).catch(BugReporter.logError)
     setIsSent(true)
     openConversation()
   }
   const openConversation = () => (pageFromChat ? navigationService.goBack() : resetToConversation(project.consumerId))
 
-  const explain = (error: ErrorRecord) => {
-    // Where a notification has closed or covered the form, its dialog would show nowhere.
+  const showFailure = (error: ErrorRecord) => {
+    // If a notification has closed or covered the form, this dialog would not be visible.
     if (error.errorCode === TOO_FEW_CREDITS && isOpen.current && screen.isFocused()) {
       delayAction(() => setDialog('credits'), AFTER_OVERLAY_MS)
       return
     }
-    // The app's own dialog for failures leads to signing in; an alert would only stand before it.
+    // The global error dialog offers to sign in again. An alert would only cover it.
     if (isSessionOver(error)) dispatch(triggerError(error))
     else showAlert('', error.errorMessage)
   }
 
-  return {dialog, closeDialog, start, declinePass, send, isSent, unsent, takeUnsent}
+  return {dialog, closeDialog, start, declinePass, send, isSent, unsent, copyAndOpenChat}
 }
 
-/** The form's fields may have been filled in another order. */
+/** Compares without regard to the order of the fields, which depends on how the form was filled in. */
 const isSame = (one: NewQuote, other: NewQuote) => contentOf(one) === contentOf(other)
 const contentOf = (quote: NewQuote) => JSON.stringify(quote, Object.keys(quote).sort())
 
@@ -131,13 +131,13 @@ function trackSent(project: ProjectDetail, {createNewTemplate}: NewQuote) {
   })
 }
 
-const ROAD = ['Supplier', 'SupplierRequestView', 'ChatScreen']
+const FLOW = ['Supplier', 'SupplierRequestView', 'ChatScreen']
 
 function resetToConversation(consumerId: string | undefined) {
   const params = {consumerId}
-  // A notification may have led here from a half-written profile: that stays open below.
+  // If a notification has led here from another screen, such as a half-written profile, that one stays open below.
   const isMoreOpen =
-    navigationRef.isReady() && navigationRef.getRootState()?.routes.some(({name}) => !ROAD.includes(name))
+    navigationRef.isReady() && navigationRef.getRootState()?.routes.some(({name}) => !FLOW.includes(name))
   if (isMoreOpen) navigationService.openAbove({routeName: 'ChatScreen', params}, ['SupplierRequestView'])
   else navReset({index: 1, routes: [{name: 'Supplier'}, {name: 'ChatScreen', params}]})
 }

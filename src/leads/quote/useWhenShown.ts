@@ -1,15 +1,15 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useRef, useState} from 'react'
-import {useIsOpen, useSteady} from '@/Component/hooks'
+import {useIsMounted, useStableCallback} from '@/Component/hooks'
 import {appState} from '@/platform/app-state'
 
-/** Runs a step at once, or when the pro is back at this screen of the app. The latest one waits; none outlives the screen. */
+/** Runs a step now, or when the screen is visible again. Only the latest step waits; closing the screen drops it. */
 export function useWhenShown() {
   const [isActive, setIsActive] = useState(appState.current() === 'active')
   useEffect(() => appState.onChange(status => setIsActive(status === 'active')), [])
   const isShown = useIsFocused() && isActive
-  // A notification may close it while it still shows.
-  const isOpen = useIsOpen()
+  // A notification may close the screen while `isShown` is still true.
+  const isOpen = useIsMounted()
   const waiting = useRef<() => void>(undefined)
 
   useEffect(() => {
@@ -19,7 +19,7 @@ export function useWhenShown() {
     step?.()
   }, [isShown])
 
-  return useSteady((step: () => void) => {
+  return useStableCallback((step: () => void) => {
     if (!isOpen.current) return
     if (isShown) step()
     else waiting.current = step

@@ -12,12 +12,12 @@ import {Touchable} from '@/Component/buttons/Touchable'
 interface ImageViewerProps {
   visible: boolean
   imageUrls: readonly {url: string}[]
-  /** Position of the picture that opens. */
+  /** Index of the picture that is shown first. */
   activeIndex?: number
   onClose: () => void
 }
 
-/** Pictures of a request over the whole screen: swipe to turn the page, pinch or tap twice to look closer. */
+/** Shows a request's pictures full screen: swipe to the next one, pinch or double-tap to zoom. */
 export function ImageViewer({visible, imageUrls, activeIndex = 0, onClose}: ImageViewerProps) {
   return (
     <FadeLayer visible={visible} onBack={onClose}>
@@ -29,7 +29,7 @@ export function ImageViewer({visible, imageUrls, activeIndex = 0, onClose}: Imag
 const noAction = () => undefined
 const canZoom = () => true
 
-/** Lives only while the viewer shows, so that each opening starts at its own picture. */
+/** Mounted only while the viewer is open, so that each opening starts at its `activeIndex`. */
 function Pages({imageUrls, activeIndex, onClose}: Required<Omit<ImageViewerProps, 'visible'>>) {
   const {formatMessage} = useIntl()
   const pager = usePager({

@@ -16,18 +16,18 @@ import {RequestRequirementList} from './RequestRequirementList'
 
 export interface OldRequestDetailProps extends Omit<ContactInputs, 'requestRefresh'> {
   requestId?: string
-  /** The quote view's form, with a contact row that can be pressed. */
+  /** The quote view's layout, with buttons to contact the customer. */
   fromChat?: boolean
   /** Shown until the request has loaded. */
   defaultContent?: ProjectDetail
-  /** Told after every refresh that starts here. */
+  /** Called each time this component has re-fetched the request. */
   refreshContent?: () => void
-  /** Told what is shown and whether it is being loaded. */
+  /** Called with the request, and whether it is being fetched. */
   returnProjectContent?: (project: ProjectDetail, isFetching: boolean) => void
   showScrollViewSafeBottom?: boolean
 }
 
-/** One customer's request as the pro reads it before and after quoting. */
+/** A customer's request in full, for the lead view and the quote view. `RequestDetailScreen` has another layout. */
 export function OldRequestDetail(props: OldRequestDetailProps) {
   const {requestId, fromChat = false, showScrollViewSafeBottom = false} = props
   const {project, refresh, isFetching, error} = useShownProject(props)
@@ -58,7 +58,7 @@ export function OldRequestDetail(props: OldRequestDetailProps) {
   )
 }
 
-/** The request itself, or what the screen already knows of it. */
+/** The request, or `defaultContent` until it has loaded. */
 function useShownProject({requestId, defaultContent, refreshContent, returnProjectContent}: OldRequestDetailProps) {
   const dispatch = useAppDispatch()
   const query = useProjectDetail(requestId)
@@ -74,7 +74,7 @@ function useShownProject({requestId, defaultContent, refreshContent, returnProje
   })
   useEffect(() => report(query.isFetching), [query.isFetching, project])
 
-  // The quote's chat saw that the customer was asked for the phone number.
+  // The quote chat has received a message about the customer's phone number, so the request has changed.
   const hasNews = useAppSelector(selectContentRefresh)
   const takeNews = useEffectEvent(() => {
     void refresh()

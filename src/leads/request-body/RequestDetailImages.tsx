@@ -47,7 +47,7 @@ export function RequestDetailImages({imageList}: {imageList: RequestImage[]}) {
 const SIDE = WIDTH / 3 + 10
 
 const styles = StyleSheet.create({
-  // From edge to edge of the screen, so that a cut picture shows that more will come.
+  // As wide as the screen, so that a cut-off picture shows that there are more.
   scroll: {marginHorizontal: -16},
   strip: {columnGap: 10, paddingHorizontal: 16},
   thumbnail: {width: SIDE, height: SIDE, borderRadius: 4, backgroundColor: colorTokens.grey5},

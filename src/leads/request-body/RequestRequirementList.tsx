@@ -68,7 +68,7 @@ export function RequestRequirementList({info, fromChat, ...contact}: RequestRequ
 
 const hasItems = (list: readonly unknown[] | undefined): boolean => Array.isArray(list) && list.length > 0
 
-/** A line under every row but the last. */
+/** Draws a line between the rows. */
 function Rows({children}: {children: ReactNode}) {
   const rows = Children.toArray(children)
   return (

@@ -5,7 +5,7 @@ import {enGB} from 'date-fns/locale/en-GB'
 import {zhTW} from 'date-fns/locale/zh-TW'
 import {serviceMoment} from '@/Component/texts/dateUtils'
 
-/** "3天後", "3 days"; nothing once the request has closed. */
+/** Such as "3天後" or "3 days". Undefined once the request has expired, empty if its end is unknown. */
 export function timeLeft(finishTime: string | undefined, locale: string): string | undefined {
   const end = serviceMoment(finishTime)
   if (!isValid(end)) return ''

@@ -13,7 +13,7 @@ test.each<[ComponentProps<typeof RequestTimeframe>, string]>([
   [{...particular, duration: 3}, '3小時'],
   [{appointmentType: 'SOMEDAY'}, 'SOMEDAY'],
   [{}, ''],
-])('%j reads "%s"', (timeframe, text) => {
+])('the timeframe %j is shown as "%s"', (timeframe, text) => {
   render(
     <IntlProvider locale="zh-HK" onError={() => undefined}>
       <RequestTimeframe {...timeframe} />
@@ -28,7 +28,7 @@ test.each([
   ['2024-05-10 14:00:00', 'en-sg', '2 hours'],
   ['2024-05-10 11:59:00', 'zh-hk', undefined],
   [undefined, 'en', ''],
-])('at noon on 10 May a request open until %s (%s) has left: %s', (finishTime, locale, text) => {
+])('at noon on 10 May, the time left until %s in locale %s is: %s', (finishTime, locale, text) => {
   jest.useFakeTimers({now: new Date('2024-05-10T12:00:00')})
   expect(timeLeft(finishTime, locale)).toBe(text)
   jest.useRealTimers()

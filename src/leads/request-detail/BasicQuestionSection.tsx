@@ -7,7 +7,7 @@ import {selectLocale} from '../selectors'
 import {ItemRow, itemTextStyle} from './ItemRow'
 import {useShownRequest} from './RequestDetailContext'
 
-/** Where, when, how and in which language: nothing at all when the customer told none of it. */
+/** District, date, way of service and language. Hidden if the customer gave nothing but the date. */
 export function BasicQuestionSection() {
   const locale = useAppSelector(selectLocale)
   const {projectDetail: project} = useShownRequest()

@@ -16,10 +16,10 @@ interface ContactMethodModalProps {
   children: ReactElement
 }
 
-/** The sheet has gone by then, and a dialog or another screen may come. */
-const SHEET_GONE_MS = 500
+/** Time for the sheet to close before the error dialog opens. */
+const SHEET_CLOSE_MS = 500
 
-/** The ways to reach a customer who allows it. */
+/** A sheet with the ways to contact a customer who allows it. */
 export function ContactMethodModal({projectDetail, hideChatBtn, children}: ContactMethodModalProps) {
   const openChat = useOpenChat(projectDetail)
   const {formatMessage} = useIntl()
@@ -27,7 +27,7 @@ export function ContactMethodModal({projectDetail, hideChatBtn, children}: Conta
   const [error, setError] = useState<string>()
   const {phone, unreadChatMessages = 0, firstWhatsappMessage} = projectDetail
 
-  const failWith = (message: string) => delayAction(() => setError(message), SHEET_GONE_MS)
+  const failWith = (message: string) => delayAction(() => setError(message), SHEET_CLOSE_MS)
   const openWhatsapp = async () => {
     const {success} = await sendWhatsapp({phone, message: firstWhatsappMessage})
     if (success) return

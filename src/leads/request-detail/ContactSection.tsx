@@ -12,7 +12,7 @@ interface ContactSectionProps {
   refresh: () => void
 }
 
-/** The customer's phone number, and the next step towards it. */
+/** The customer's phone number, with a button to ask for it or to use it. */
 export function ContactSection({hideChatBtn, refresh}: ContactSectionProps) {
   const {projectDetail, quoteDetail} = useShownRequest()
   const {ask, send, isTipVisible, closeTip} = usePhoneRequest(projectDetail, refresh)

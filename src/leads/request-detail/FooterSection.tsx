@@ -7,11 +7,11 @@ import {useOpenChat} from './useOpenChat'
 interface FooterSectionProps {
   project: ProjectDetail
   quoteId: string
-  /** Where the conversation lies beneath already. */
+  /** Called instead of opening the conversation, for a screen that was opened from there. */
   onPress?: () => void
 }
 
-/** The way back into the conversation about this quote. */
+/** A button that opens the conversation about this quote. */
 export function FooterSection({project, quoteId, onPress}: FooterSectionProps) {
   const openChat = useOpenChat(project)
   return (

@@ -4,7 +4,7 @@ import {UserAvatar} from '@/Component/pictures/UserAvatar'
 import {CustomerTags} from '../request-body/CustomerTags'
 import {useShownRequest} from './RequestDetailContext'
 
-/** Who asks, and for what. */
+/** The customer, and the service they are looking for. */
 export function InfoSection() {
   const {id, consumerName, categoryLabel, logoUrl, tags} = useShownRequest().projectDetail
   return (

@@ -9,7 +9,7 @@ interface ItemRowProps {
   rightPart?: ReactNode
 }
 
-/** A titled fact, and at its right what can be done about it. */
+/** A title and its content, with room for a button on the right. */
 export function ItemRow({title, contentPart, rightPart}: ItemRowProps) {
   return (
     <View style={styles.row}>

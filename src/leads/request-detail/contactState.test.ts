@@ -14,7 +14,7 @@ test.each<[ContactState, ProjectDetail, Quote]>([
   ['none', {...quoted, consumerPhoneShared: true, askViewPhone: true}, {viewPhone: true}],
   ['contact', {...quoted, askViewPhone: true}, {viewPhone: true}],
   ['none', {...quoted, askViewPhone: true}, {}],
-])('%s for %j and %j', (state, project, quote) => {
+])('the contact state is "%s" for request %j and quote %j', (state, project, quote) => {
   expect(contactStateOf(project, quote)).toBe(state)
 })
 
@@ -23,6 +23,6 @@ test.each<[AskStep, ProjectDetail]>([
   ['send', {...quoted, askViewPhoneBefore: true, type: 'IM'}],
   ['explain', quoted],
   ['nothing', {...quoted, type: 'IM'}],
-])('asking for the phone number: %s for %j', (step, project) => {
+])('a press on "ask" leads to "%s" for request %j', (step, project) => {
   expect(askStepOf(project)).toBe(step)
 })

@@ -2,7 +2,7 @@ import {conversationMessageViewed, navigationService, useAppDispatch} from '@/co
 import {noteChatRead} from '../queries'
 import type {ProjectDetail} from '../requests'
 
-/** Opens the customer's conversation. What waits there unread leaves the count on the tab at once, and only once. */
+/** Opens the customer's conversation. Its unread messages are taken off the tab's badge at once, and only once. */
 export function useOpenChat({id, consumerId, unreadChatMessages = 0}: ProjectDetail) {
   const dispatch = useAppDispatch()
   return (quote?: {defaultSelectedQuotedId: string}) => {

@@ -6,10 +6,10 @@ import type {ProjectDetail} from '../requests'
 import {useAskViewPhone} from '../useAskViewPhone'
 import {askStepOf} from './contactState'
 
-/** The back end wants the same request once more after the pro has read its message. */
+/** Error code with which the back end expects the same request again after the pro has read its message. */
 const CONFIRM_AND_REPEAT = '00159'
 
-/** Asks the customer for the phone number, the first time after a tip that explains it. */
+/** Asks the customer for the phone number. If the pro has never done so, a tip explains it first. */
 export function usePhoneRequest(project: ProjectDetail, refresh: () => void) {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()

@@ -2,7 +2,7 @@ import {useEffect, useState} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Header} from '@/Component/bars/Header'
-import {useTurnsTrue} from '@/Component/hooks'
+import {useOnTurnTrue} from '@/Component/hooks'
 import {QuotePriceLabel} from '@/Component/texts/QuotePriceLabel'
 import {colorTokens, typography} from '@/Component/tokens'
 import {TryAgain} from '@/Component/waiting/TryAgain'
@@ -16,7 +16,7 @@ import {AttachmentList} from './AttachmentList'
 import {FooterCTA} from './form/FooterCTA'
 import {selectHasTemplateFailed, selectIsDeleted, selectTemplate, selectTemplateLoading} from './selectors'
 
-/** One saved quote, with the way to change it. */
+/** Shows one template, with a button to edit it. */
 export function QuoteTemplateEditScreen({navigation, route}: ScreenProps<{templateId: TemplateId}>) {
   const {templateId} = route.params
   const dispatch = useAppDispatch()
@@ -30,7 +30,7 @@ export function QuoteTemplateEditScreen({navigation, route}: ScreenProps<{templa
       dispatch(clearTemplateDetail())
     }
   }, [dispatch, templateId])
-  useTurnsTrue(useAppSelector(selectIsDeleted), navigation.goBack)
+  useOnTurnTrue(useAppSelector(selectIsDeleted), navigation.goBack)
   useViewTracking(templateId)
 
   return (
@@ -60,11 +60,11 @@ export function QuoteTemplateEditScreen({navigation, route}: ScreenProps<{templa
   )
 }
 
-/** Once for each template, when its loading has ended, well or not. */
+/** Tracks one page view per template, when it has loaded or failed to load. */
 function useViewTracking(templateId: TemplateId) {
   const isLoading = useAppSelector(selectTemplateLoading)
   const [loggedId, setLoggedId] = useState<TemplateId>()
-  useTurnsTrue(!isLoading, () => {
+  useOnTurnTrue(!isLoading, () => {
     if (loggedId === templateId) return
     setLoggedId(templateId)
     UniversalTracker.mpTrackPageView(

@@ -1,7 +1,7 @@
 import {useEffect} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
-import {useTurnsTrue} from '@/Component/hooks'
+import {useOnTurnTrue} from '@/Component/hooks'
 import {FlashList} from '@/Component/lists/FlashList'
 import {ListRefresh} from '@/Component/lists/ListRefresh'
 import {Header} from '@/Component/bars/Header'
@@ -42,9 +42,9 @@ export function QuoteTemplateListScreen({navigation}: ScreenProps) {
       dispatch(clearTemplates())
     }
   }, [dispatch])
-  // Also what the screen above this one saves or deletes.
-  useTurnsTrue(useAppSelector(selectIsSaved), load)
-  useTurnsTrue(useAppSelector(selectIsDeleted), load)
+  // Also reloads after saving or deleting on the edit screen, which opens above this one.
+  useOnTurnTrue(useAppSelector(selectIsSaved), load)
+  useOnTurnTrue(useAppSelector(selectIsDeleted), load)
 
   return (
     <View style={styles.screen}>

@@ -8,7 +8,6 @@ import {colorTokens, typography} from '@/Component/tokens'
 import {navigationService} from '@/core'
 import type {QuoteTemplate} from '../requests'
 
-/** One row of the template list. */
 export const TemplateItem = memo(function TemplateItem({template}: {template: QuoteTemplate}) {
   const {id, name, attachments} = template
   return (

@@ -19,7 +19,7 @@ export const updateQuoteTemplateDetail = (data: QuoteTemplate) => ({type: UPDATE
 export const DELETE_QUOTE_TEMPLATE = createRequestTypes('DELETE_QUOTE_TEMPLATE')
 export const deleteQuoteTemplate = (id: TemplateId) => ({type: DELETE_QUOTE_TEMPLATE.REQUEST, data: {id}})
 
-/** Asks for the categories that a template can be meant for. */
+/** Fetches the categories that can be assigned to a template. */
 export const FETCH_PROFILE_CATEGORY = createRequestTypes('FETCH_PROFILE_CATEGORY')
 export const fetchProfileCategory = () => ({type: FETCH_PROFILE_CATEGORY.REQUEST})
 

@@ -2,7 +2,7 @@ const DOCUMENTS = ['pdf', 'doc', 'docx']
 
 const extensionOf = (url: string) => url.slice(url.lastIndexOf('.') + 1)
 
-/** Tells the documents among a template's files from the pictures, by the very end of their addresses. */
+/** Separates a template's documents from its pictures, by the end of their URLs. */
 export function sortAttachments(urls: readonly (string | null | undefined)[] | undefined) {
   const known = Array.isArray(urls) ? urls.filter((url): url is string => Boolean(url)) : []
   const isDocument = (url: string) => DOCUMENTS.includes(extensionOf(url))

@@ -1,6 +1,6 @@
 import type {Subvertical} from '@/intl'
 import {categoryTreeOf} from './categoryTree'
-import {openingOf} from './form/openBranches'
+import {initialBranchOf} from './form/openBranches'
 
 const taxonomy: Subvertical[] = [
   {
@@ -15,7 +15,7 @@ const taxonomy: Subvertical[] = [
 ]
 const profile = (...codes: string[]) => codes.map(categoryId => ({categoryId, categoryLabel: `我的${categoryId}`}))
 
-/** "branch: occupation(labels)" */
+/** The tree as text, in the form "branch: occupation(labels)". */
 const read = (...codes: string[]) =>
   Object.values(categoryTreeOf(taxonomy, profile(...codes))).map(
     ({label, occupations}) =>
@@ -30,16 +30,16 @@ test.each([
     ['HMRE', 'LAEN'],
     ['家居: 搬屋(我的HMRE)', '進修: 補習(我的LAEN) 語言(我的LAEN)'],
   ],
-  // The whole occupation takes the place of what was gathered of it, and later items add nothing.
+  // A whole occupation replaces those of its categories that were added before, and later ones add nothing.
   [['LAMA', 'O_ACA', 'LAMA'], ['進修: 補習(數學,英文)']],
   [['XXXX', 'toString'], []],
   [[], []],
-])('profiles with %j offer %j', (codes, branches) => {
+])('profiles with the categories %j offer the tree %j', (codes, branches) => {
   expect(read(...codes)).toEqual(branches)
 })
 
-test('the picker opens where the first chosen category stands last', () => {
+test('the category picker expands the last occupation that contains the chosen category', () => {
   const tree = categoryTreeOf(taxonomy, profile('HMRE', 'LAEN'))
-  expect(openingOf(tree, 'LAEN')).toEqual({subvertical: 'Education', occupation: 'O_LAN'})
-  expect(openingOf(tree, undefined)).toBeUndefined()
+  expect(initialBranchOf(tree, 'LAEN')).toEqual({subvertical: 'Education', occupation: 'O_LAN'})
+  expect(initialBranchOf(tree, undefined)).toBeUndefined()
 })

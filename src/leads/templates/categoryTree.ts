@@ -14,7 +14,7 @@ export interface TemplateSubvertical {
   label: string
   occupations: Readonly<Record<string, TemplateOccupation>>
 }
-/** What a template can be meant for, by the codes of sub-verticals and occupations, in the order of the profiles. */
+/** The categories that can be assigned to a template, keyed by sub-vertical and occupation, in the profiles' order. */
 export type TemplateCategoryTree = Readonly<Record<string, TemplateSubvertical>>
 
 type Occupation = Subvertical['occupations'][number]
@@ -22,7 +22,7 @@ type Occupation = Subvertical['occupations'][number]
 const categoriesOf = ({categories}: Occupation): ProfileCategory[] =>
   Object.entries(categories ?? {}).map(([categoryId, categoryLabel]) => ({categoryId, categoryLabel}))
 
-/** What an occupation offers with a profile's item added; nothing when the item is not its own. */
+/** Adds a profile's item to the categories that an occupation offers so far. Undefined if it isn't part of it. */
 function offerOf(occupation: Occupation, item: ProfileCategory, before: readonly ProfileCategory[] = []) {
   const all = categoriesOf(occupation)
   if (occupation.occupation === item.categoryId) return all
@@ -31,7 +31,7 @@ function offerOf(occupation: Occupation, item: ProfileCategory, before: readonly
   return before.some(isItem) ? before : [...before, item]
 }
 
-/** Places the categories of the pro's profiles in the tree of all services. */
+/** Builds the part of the service tree that the pro's profiles cover. */
 export function categoryTreeOf(
   taxonomy: readonly Subvertical[],
   profileCategories: readonly ProfileCategory[],

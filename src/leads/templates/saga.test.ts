@@ -15,7 +15,7 @@ import {templateOf, valuesOf} from './form/templateValues'
 import {quoteTemplateSaga} from './saga'
 import {quoteTemplateReducer} from './slice'
 
-/** The slice and its worker against a back end that answers each path from the table. */
+/** Runs the reducer and its saga against a back end that answers each path from `replies`. */
 function startTemplates(replies: Record<string, object | null>) {
   const seen: string[] = []
   const saga = createSagaMiddleware()
@@ -44,7 +44,7 @@ function startTemplates(replies: Record<string, object | null>) {
 }
 const refusal = {success: false, errorCode: '00023', errorMessage: 'No'}
 
-test('a changed template is shown as it was saved; a new one leaves the open one alone', async () => {
+test('saving the open template shows the saved version; saving a new one leaves the open one as it is', async () => {
   const {send} = startTemplates({
     'GET /api/quotetemplate/a%2Fb': {data: {id: 'a/b', name: 'old'}},
     'POST /api/quotetemplate': {data: {id: 'a/b', name: 'saved'}},
@@ -61,14 +61,14 @@ test('a changed template is shown as it was saved; a new one leaves the open one
   })
 })
 
-test('a new template whose reply got lost is not made a second time: the next try changes it', async () => {
+test('if the reply for a new template is lost, the retry updates it instead of adding another one', async () => {
   const lost: Record<string, object | null> = {'POST /api/quotetemplate': null}
   const {send} = startTemplates(lost)
   await send(updateQuoteTemplateDetail({name: 'moves', comment: 'two rooms', price: 1200}))
   const sentBodies = () =>
     fakeHttp.requests.filter(({method}) => method === 'POST').map(({body}) => JSON.parse(String(body)) as object)
 
-  // As long as nobody can tell, nothing is sent.
+  // As long as it is unknown whether the template was saved, nothing is sent.
   lost['GET /api/quotetemplate'] = null
   expect(await send(updateQuoteTemplateDetail({name: 'moves', comment: 'two rooms', price: 1500}))).toMatchObject({
     updatedTemplateDetail: false,
@@ -83,7 +83,7 @@ test('a new template whose reply got lost is not made a second time: the next tr
   expect(sentBodies().at(-1)).toEqual({id: 'T7', name: 'moves', comment: 'two rooms', price: 1500})
 })
 
-test('what comes late, or was done before, changes no other template', async () => {
+test('a late reply does not open its template, and deleting one that is already gone succeeds', async () => {
   const {send} = startTemplates({
     'POST /api/quotetemplate': {data: {id: 'T1', name: 'late'}},
     'POST /api/quotetemplate/delete': refusal,
@@ -93,7 +93,7 @@ test('what comes late, or was done before, changes no other template', async () 
   expect(await send(deleteQuoteTemplate('T1'))).toMatchObject({deletedTemplate: true, deleteTemplatelError: {}})
 })
 
-test('a failed save or delete is told by the form alone; a failed list by the error dialog', async () => {
+test('a failed save or delete opens no error dialog, but a failed list does', async () => {
   const {send, seen} = startTemplates({
     'POST /api/quotetemplate': refusal,
     'POST /api/quotetemplate/delete': refusal,
@@ -112,7 +112,7 @@ test('a failed save or delete is told by the form alone; a failed list by the er
   expect(seen).toContain('TRIGGER_MODAL_ERROR')
 })
 
-test('categories are offered only when both lists arrived, and nothing stays after signing out', async () => {
+test('categories are offered only if both requests succeed, and are cleared on sign-out', async () => {
   const taxonomy = {
     data: [{subVertical: 'A', label: 'A', occupations: [{occupation: 'O', label: 'O', categories: {C: 'c'}}]}],
   }
@@ -128,10 +128,10 @@ test('categories are offered only when both lists arrived, and nothing stays aft
   expect((await send({type: SIGNOUT.REQUEST})).quoteTemplateCategories).toEqual({})
 })
 
-test('a template comes back from the form as it went in, but for what is no longer offered', () => {
+test('a template passes through the form unchanged, except for values that are no longer offered', () => {
   const kept = {id: 1, name: '搬屋', categories: ['HMRE'], comment: '你好', owner: 'pro', attachments: ['a']}
   const clean = (record: object) => JSON.parse(JSON.stringify(record)) as object
-  // The form chooses its first kind of price where it is given none.
+  // The form selects its first price type if the template has none.
   const throughForm = (template: object) => clean(templateOf({priceType: 'FIXED', ...clean(valuesOf(template))}))
   const range = {...kept, priceType: 'RANGE', minPrice: 10.5, maxPrice: 20, priceUnit: 'OTHER', priceInfo: '每部'}
   expect(throughForm(range)).toEqual(range)
@@ -146,7 +146,7 @@ test('a template comes back from the form as it went in, but for what is no long
   expect(throughForm({name: 'x'})).toEqual({name: 'x', priceType: 'FIXED', attachments: []})
 })
 
-test('what has not loaded is not empty, and what was saved or deleted shows when the list can not be read again', async () => {
+test('a failed first load counts as failed, not empty; saves and deletes show even if a reload fails', async () => {
   const replies: Record<string, object | null> = {'GET /api/quotetemplate': refusal}
   const {send} = startTemplates(replies)
   expect(await send(fetchQuoteTemplates())).toMatchObject({quoteTemplatesStatus: 'failed', quoteTemplateList: []})

@@ -28,7 +28,7 @@ export function* watchQuoteTemplateDetail({
   yield call(sagaFetch, 'get', `${PATH}/${encodeURIComponent(templateId)}`, {}, FETCH_QUOTE_TEMPLATE_DETAIL, true)
 }
 
-/** The form tells of a failure itself, over what was typed. */
+/** Opens no error dialog, since the form shows its errors itself. */
 export function* watchUpdateQuoteTemplateDetail({
   data,
 }: ReturnType<typeof updateQuoteTemplateDetail>): SagaIterator<void> {
@@ -50,21 +50,21 @@ export function* watchUpdateQuoteTemplateDetail({
   yield put({type: UPDATE_QUOTE_TEMPLATE_DETAIL.SUCCESS, saved, quoteTemplateDetail: isNew ? undefined : saved})
 }
 
-/** Looks whether a new template that nobody answered was saved: the next try then changes it instead of making a second. */
+/** Finds a new template that was saved although its reply got lost: a retry then updates it, and adds no second one. */
 function* findUnanswered(): SagaIterator<Outcome<QuoteTemplate>> {
   const sent: QuoteTemplate | undefined = yield select(selectUnansweredTemplate)
   if (!sent) return {}
   const known: QuoteTemplate[] = yield select(selectTemplates)
   const {response, error}: Outcome<QuoteTemplate[]> = yield call(sagaFetch, 'get', PATH)
   if (error) return {error}
-  const isIt = ({id, name, comment}: QuoteTemplate) =>
+  const isSameTemplate = ({id, name, comment}: QuoteTemplate) =>
     name === sent.name && comment === sent.comment && known.every(one => one.id !== id)
-  return {response: {data: response?.data?.find(isIt)}}
+  return {response: {data: response?.data?.find(isSameTemplate)}}
 }
 
 export function* watchDeleteQuoteTemplate({data}: ReturnType<typeof deleteQuoteTemplate>): SagaIterator<void> {
   const {error}: Outcome = yield call(sagaFetch, 'post', `${PATH}/delete`, {data})
-  // It may have gone with an earlier try, or from another phone.
+  // A refusal may mean that the template was already deleted, by an earlier attempt or from another phone.
   const isRefused = error && !isUnanswered(error)
   const left: Outcome<QuoteTemplate[]> = isRefused ? yield call(sagaFetch, 'get', PATH) : {}
   const isGone = left.response && (left.response.data ?? []).every(({id}) => id !== data.id)
@@ -88,7 +88,6 @@ export function* watchGetProfileCategory(): SagaIterator<void> {
   yield put({type: FETCH_PROFILE_CATEGORY.SUCCESS, result: {quoteTemplateCategories}})
 }
 
-/** Of each kind only the latest request counts. */
 export function* quoteTemplateSaga(): SagaIterator<void> {
   yield all([
     takeLatest(FETCH_QUOTE_TEMPLATES.REQUEST, guard(watchQuoteTemplates)),

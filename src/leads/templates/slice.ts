@@ -21,21 +21,21 @@ declare module '@/core/state' {
 interface QuoteTemplateState {
   quoteTemplateList: QuoteTemplate[]
   fetchingQuoteTemplates: boolean
-  /** Unset until the back end has answered: only then is it known whether there are none. */
+  /** Unset until the first load has ended. Only when "loaded" does an empty list mean that there are no templates. */
   quoteTemplatesStatus?: 'loaded' | 'failed'
   /** The template that is open. */
   quoteTemplateDetail: QuoteTemplate
   fetchingTemplateDetail: boolean
   templateDetailFailed: boolean
   updatingTemplateDetail: boolean
-  /** Stays true until the next save starts: act when it turns true. */
+  /** Stays true until the next save starts, so components react when it turns true (`useOnTurnTrue`). */
   updatedTemplateDetail: boolean
   updateTemplateDetailError: ErrorRecord
-  /** A new template that was sent without an answer: it may have been saved. */
+  /** A new template that got no reply when it was sent: it may have been saved. */
   unansweredTemplate?: QuoteTemplate
   deletingTemplate: boolean
-  /** The one that was asked to be deleted last. */
-  unwantedTemplateId?: QuoteTemplate['id']
+  /** The template that the latest delete request is about. */
+  deletingTemplateId?: QuoteTemplate['id']
   /** Stays true until the next delete starts. */
   deletedTemplate: boolean
   deleteTemplatelError: ErrorRecord
@@ -57,17 +57,17 @@ const noTemplates: QuoteTemplateState = {
   quoteTemplateCategories: {},
 }
 
-/** What was saved shows in the list, also when that can't be read again. */
+/** Puts a saved template into the list, so that it shows even if reloading the list fails. */
 function withSaved(list: QuoteTemplate[], saved?: QuoteTemplate): QuoteTemplate[] {
   if (saved?.id === undefined) return list
   return list.some(({id}) => id === saved.id) ? list.map(one => (one.id === saved.id ? saved : one)) : [...list, saved]
 }
 
-const withoutUnwanted = (state: QuoteTemplateState): QuoteTemplateState => ({
+const withoutDeleted = (state: QuoteTemplateState): QuoteTemplateState => ({
   ...state,
   deletingTemplate: false,
   deletedTemplate: true,
-  quoteTemplateList: state.quoteTemplateList.filter(({id}) => id !== state.unwantedTemplateId),
+  quoteTemplateList: state.quoteTemplateList.filter(({id}) => id !== state.deletingTemplateId),
 })
 
 const dataOf = <Data>({result}: Action) => (result as ReplyEnvelope<Data> | undefined)?.data
@@ -89,7 +89,7 @@ export function quoteTemplateReducer(state = noTemplates, action: Action): Quote
     case FETCH_QUOTE_TEMPLATE_DETAIL.REQUEST:
       return {...state, fetchingTemplateDetail: true, templateDetailFailed: false}
     case FETCH_QUOTE_TEMPLATE_DETAIL.SUCCESS:
-      // The screen that asked has closed.
+      // The screen that requested the template has closed.
       if (!state.fetchingTemplateDetail) return state
       return {...state, fetchingTemplateDetail: false, quoteTemplateDetail: dataOf<QuoteTemplate>(action) ?? {}}
     case FETCH_QUOTE_TEMPLATE_DETAIL.FAILURE:
@@ -127,10 +127,10 @@ export function quoteTemplateReducer(state = noTemplates, action: Action): Quote
         deletingTemplate: true,
         deletedTemplate: false,
         deleteTemplatelError: {},
-        unwantedTemplateId: (action.data as QuoteTemplate).id,
+        deletingTemplateId: (action.data as QuoteTemplate).id,
       }
     case DELETE_QUOTE_TEMPLATE.SUCCESS:
-      return withoutUnwanted(state)
+      return withoutDeleted(state)
     case DELETE_QUOTE_TEMPLATE.FAILURE:
       return {...state, deletingTemplate: false, deleteTemplatelError: action.error ?? {}}
 

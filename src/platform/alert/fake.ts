@@ -6,7 +6,7 @@ export interface ShownAlert {
   buttons: AlertButton[]
 }
 
-/** The dialogs shown so far, and a finger that presses their buttons. */
+/** The alerts shown so far. `press` presses a button of the last one. */
 export const fakeAlert = {
   shown: [] as ShownAlert[],
   press(text: string) {

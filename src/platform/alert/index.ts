@@ -1,8 +1,8 @@
 import {Alert} from 'react-native'
-import {closing} from './closing'
+import {defaultButton} from './defaultButton'
 import type {ShowAlert} from './types'
 
-export const showAlert: ShowAlert = (title, message, buttons = [closing()], options) =>
+export const showAlert: ShowAlert = (title, message, buttons = [defaultButton()], options) =>
   Alert.alert(title, message, buttons, options)
 
 export type * from './types'

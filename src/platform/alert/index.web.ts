@@ -1,12 +1,12 @@
 import {openDialog} from '../browser/dialog'
-import {closing} from './closing'
+import {defaultButton} from './defaultButton'
 import type {ShowAlert} from './types'
 
 export const showAlert: ShowAlert = (title, message, buttons = [], options) => {
-  const shown = buttons.length ? buttons : [closing()]
+  const shown = buttons.length ? buttons : [defaultButton()]
   const only = shown.length === 1 ? shown[0] : undefined
-  // Leaving without an answer is the quiet answer, where there is one.
-  const way = shown.find(button => button.style === 'cancel') ?? only
+  // Dismissing the dialog counts as pressing its cancel button or, without one, its only button.
+  const dismissButton = shown.find(button => button.style === 'cancel') ?? only
   openDialog({
     title,
     message,
@@ -16,7 +16,7 @@ export const showAlert: ShowAlert = (title, message, buttons = [], options) => {
       isQuiet: style === 'cancel' && shown.length > 1,
       isDangerous: style === 'destructive',
     })),
-    onDismiss: way || options?.cancelable ? () => way?.onPress?.() : undefined,
+    onDismiss: dismissButton || options?.cancelable ? () => dismissButton?.onPress?.() : undefined,
   })
 }
 

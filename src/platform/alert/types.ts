@@ -3,7 +3,7 @@ export interface AlertButton {
   onPress?: () => void
   style?: 'default' | 'cancel' | 'destructive'
 }
-/** The phone's own dialog; without buttons it has one that closes it. */
+/** Shows the phone's native alert. Without `buttons` it gets a single one that closes it. */
 export type ShowAlert = (
   title: string,
   message?: string,

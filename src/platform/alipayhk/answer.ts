@@ -6,11 +6,11 @@ export interface SdkAnswer {
 }
 
 const PAID = '9000'
-/** Under way, and given up; with a memo both are failures. */
-const LEFT = ['8000', '6001']
+/** "Still processing" and "cancelled". If there is a memo, either one counts as a failure. */
+const CANCEL_CODES = ['8000', '6001']
 
 export const readAnswer = ({resultStatus = '', memo}: SdkAnswer): AlipayResult => ({
   success: resultStatus === PAID,
-  didCancel: LEFT.includes(resultStatus) && memo === '',
+  didCancel: CANCEL_CODES.includes(resultStatus) && memo === '',
   error: memo,
 })

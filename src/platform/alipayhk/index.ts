@@ -10,7 +10,7 @@ interface AlipaySdk {
   setAlipaySandbox?: (isOn: boolean) => void
 }
 
-/** Of `modules/alipayhk`. A build without it fails such a payment as any other. */
+/** The native module in `modules/alipayhk`. In a build without it every AlipayHK payment fails. */
 const sdk = requireOptionalNativeModule<AlipaySdk>(Platform.OS === 'android' ? 'RNAliPayHkAndroid' : 'AlipayHkIOS')
 if (CURRENT_ENV !== 'release') sdk?.setAlipaySandbox?.(true)
 

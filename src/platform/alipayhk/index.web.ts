@@ -2,7 +2,7 @@ import {openDialog} from '../browser/dialog'
 import {readAnswer} from './answer'
 import type {AlipayHkApp} from './types'
 
-/** Plays the app. An order of the sandbox is the address that takes the payment. */
+/** Stands in for the AlipayHK app. The sandbox's order string is the URL that accepts the payment. */
 export const AlipayHk: AlipayHkApp = {
   alipay: order =>
     new Promise(answer => {

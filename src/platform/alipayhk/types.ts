@@ -1,12 +1,12 @@
 export interface AlipayResult {
   success: boolean
-  /** The person closed the app without paying. */
+  /** The pro left the AlipayHK app without paying. */
   didCancel?: boolean
-  /** What the app said. */
+  /** AlipayHK's own message; may be empty. */
   error?: string
 }
 
-/** Hands an order to the AlipayHK app and waits for what comes of it; never rejects. */
+/** Opens the AlipayHK app with an order and resolves with the outcome; never rejects. */
 export interface AlipayHkApp {
   alipay(orderString: string): Promise<AlipayResult>
 }

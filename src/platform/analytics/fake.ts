@@ -5,7 +5,7 @@ export const fakeAnalytics = {
   calls: [] as [service: 'firebase' | 'facebook' | 'mixpanel', call: string, ...args: unknown[]][],
   distinctId: 'distinct-id' as string | undefined,
   permission: 'unavailable' as TrackingAnswer,
-  /** What the person answers when asked. */
+  /** What the pro answers when asked. */
   answer: 'granted' as TrackingAnswer,
 }
 

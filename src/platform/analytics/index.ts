@@ -12,8 +12,8 @@ import {device} from '../device'
 import {hasFirebase} from '../firebase'
 import type {FacebookEvents, FirebaseAnalytics, Mixpanel, Properties, TrackingAnswer, TrackingPermission} from './types'
 
-// The kit's names for its own events are many; ours are plain texts.
-const tell = logEvent as (analytics: ReturnType<typeof getAnalytics>, name: string, params?: Properties) => void
+// The SDK has an overload for each of its standard events; the app passes any name.
+const logAnyEvent = logEvent as (analytics: ReturnType<typeof getAnalytics>, name: string, params?: Properties) => void
 
 export const firebase: FirebaseAnalytics = {
   start: async () => {
@@ -26,31 +26,31 @@ export const firebase: FirebaseAnalytics = {
     if (hasFirebase()) void setUserId(getAnalytics(), userId)
   },
   event: (name, params) => {
-    if (hasFirebase()) tell(getAnalytics(), name, params)
+    if (hasFirebase()) logAnyEvent(getAnalytics(), name, params)
   },
   screenView: name => {
-    if (hasFirebase()) tell(getAnalytics(), 'screen_view', {screen_name: name, screen_class: name})
+    if (hasFirebase()) logAnyEvent(getAnalytics(), 'screen_view', {screen_name: name, screen_class: name})
   },
 }
 
-/** The service takes texts and numbers only. */
-const flat = (params: Properties = {}): Params =>
+/** Facebook accepts only strings and numbers. */
+const toParams = (params: Properties = {}): Params =>
   Object.fromEntries(
     Object.entries(params)
       .filter(([, value]) => value !== undefined && value !== null)
       .map(([key, value]) => [key, typeof value === 'number' ? value : String(value)]),
   )
 
-/** The kit stops an app that loads it without an id. */
+/** The Facebook SDK crashes an app that loads it without an app id. */
 const withFacebook = (use: (kit: typeof import('react-native-fbsdk-next')) => void) => {
   if (FACEBOOK_APP_ID) void import('react-native-fbsdk-next').then(use)
 }
 
 export const facebookEvents: FacebookEvents = {
   start: () => withFacebook(({Settings}) => Settings.initializeSDK()),
-  event: (name, params) => withFacebook(({AppEventsLogger}) => AppEventsLogger.logEvent(name, flat(params))),
+  event: (name, params) => withFacebook(({AppEventsLogger}) => AppEventsLogger.logEvent(name, toParams(params))),
   purchase: (amount, currency, params) =>
-    withFacebook(({AppEventsLogger}) => AppEventsLogger.logPurchase(amount, currency, flat(params))),
+    withFacebook(({AppEventsLogger}) => AppEventsLogger.logPurchase(amount, currency, toParams(params))),
   signOut: () => withFacebook(({LoginManager}) => LoginManager.logOut()),
 }
 
@@ -59,8 +59,8 @@ let client: MixpanelClient | undefined
 export const mixpanel: Mixpanel = {
   start: async key => {
     if (!key || client) return
-    const countsVisits = true
-    const starting = new MixpanelClient(key, countsVisits)
+    const trackAutomaticEvents = true
+    const starting = new MixpanelClient(key, trackAutomaticEvents)
     await starting.init()
     client = starting
   },
@@ -77,7 +77,7 @@ export const mixpanel: Mixpanel = {
 const toAnswer = ({granted, canAskAgain, status}: PermissionResponse): TrackingAnswer =>
   granted ? 'granted' : status === 'undetermined' ? 'askable' : canAskAgain ? 'refused' : 'blocked'
 
-const untilInFront = () =>
+const untilInForeground = () =>
   new Promise<void>(resolve => {
     const release = appState.onChange(status => {
       if (status !== 'active') return
@@ -86,12 +86,15 @@ const untilInFront = () =>
     })
   })
 
-/** An iPhone drops this question while another one is open, such as that about notifications at the first start. */
+/**
+ * iOS drops this prompt while another one is open, such as the one for notifications at the first start, so it is shown
+ * again afterwards.
+ */
 const ask = async (): Promise<TrackingAnswer> => {
-  if (appState.current() !== 'active') await untilInFront()
+  if (appState.current() !== 'active') await untilInForeground()
   const answer = toAnswer(await requestTrackingPermissionsAsync())
   if (answer !== 'askable') return answer
-  await untilInFront()
+  await untilInForeground()
   return toAnswer(await requestTrackingPermissionsAsync())
 }
 

@@ -1,5 +1,5 @@
 export type Properties = Record<string, unknown>
-/** Three services; a missing key in the settings switches its service off quietly. */
+/** Each of the three services below silently does nothing in a build without its key. */
 export interface FirebaseAnalytics {
   start(): Promise<void>
   stop(): void
@@ -11,7 +11,7 @@ export interface FacebookEvents {
   start(): void
   event(name: string, params?: Properties): void
   purchase(amount: number, currency: string, params?: Properties): void
-  /** Ends the sign-in kit's cached session. */
+  /** Ends the session that the Facebook SDK keeps for sign-in. */
   signOut(): void
 }
 export interface Mixpanel {

@@ -1,6 +1,9 @@
 import type {AppLanguage} from './types'
 
-/** The page's own mark: screen readers choose their voice by it, and browsers the shape of Chinese signs. */
+/**
+ * Stored in the page's `lang` attribute, from which screen readers choose their voice and browsers the regional form of
+ * Chinese characters.
+ */
 export const appLanguage: AppLanguage = {
   get tag() {
     return document.documentElement.lang

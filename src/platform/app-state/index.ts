@@ -1,7 +1,7 @@
 import {AppState as PhoneState} from 'react-native'
 import type {AppState, AppStatus} from './types'
 
-/** Both phones know states besides the three ("unknown", "extension"); none of them has the app in front. */
+/** React Native also knows "unknown" and "extension"; in neither state is the app in the foreground. */
 const toStatus = (state: string | null): AppStatus =>
   state === 'active' || state === 'background' ? state : 'inactive'
 

@@ -1,4 +1,4 @@
-import {arrivals} from '../browser/phone'
+import {phoneEvents} from '../browser/phone'
 import {createEmitter} from '../emitter'
 import type {AppState, AppStatus} from './types'
 
@@ -14,7 +14,7 @@ const become = (next: AppStatus) => {
 document.addEventListener('visibilitychange', () =>
   become(document.visibilityState === 'hidden' ? 'background' : 'active'),
 )
-arrivals.state.on(become)
+phoneEvents.state.on(become)
 
 export const appState: AppState = {current: () => status, onChange: changes.on}
 

@@ -10,7 +10,7 @@ export interface FakePlayer {
 
 export const fakeAudio = {
   players: [] as FakePlayer[],
-  /** The running recording's progress, told by the test. */
+  /** Set while a recording runs; a test calls it to report the progress. */
   progress: null as ((ms: number) => void) | null,
   cancelled: 0,
   file: 'file:///voice.m4a',

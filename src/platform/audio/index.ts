@@ -3,10 +3,10 @@ import {File} from 'expo-file-system'
 import {device} from '../device'
 import type {CreatePlayer, Recorder} from './types'
 
-const PROGRESS_PAUSE = 100
+const PROGRESS_INTERVAL_MS = 100
 
-/** A recorder is made from one flat record, with what holds for this kind of phone. */
-const flat = ({ios, android, web: _web, ...common}: RecordingOptions): Partial<RecordingOptions> => ({
+/** The recorder takes one flat object: the common options and those of this platform. */
+const flatten = ({ios, android, web: _web, ...common}: RecordingOptions): Partial<RecordingOptions> => ({
   ...common,
   isMeteringEnabled: false,
   ...(device.os === 'ios' ? ios : android),
@@ -14,21 +14,21 @@ const flat = ({ios, android, web: _web, ...common}: RecordingOptions): Partial<R
 
 let isRecording = false
 /**
- * Always told whole, because the kit takes what is left out for "no". An iPhone with its microphone
- * open plays quietly, through the earpiece.
+ * Always sets both options, because the library takes a missing one for false. Recording is allowed only while it is
+ * needed: meanwhile an iPhone plays quietly, through the earpiece.
  */
 const setMode = () => setAudioModeAsync({allowsRecording: isRecording, playsInSilentMode: true})
 
-const startTape = async () => {
-  const tape = new AudioModule.AudioRecorder(flat(RecordingPresets.HIGH_QUALITY as RecordingOptions))
+const startNativeRecorder = async () => {
+  const nativeRecorder = new AudioModule.AudioRecorder(flatten(RecordingPresets.HIGH_QUALITY as RecordingOptions))
   try {
-    await tape.prepareToRecordAsync()
-    tape.record()
+    await nativeRecorder.prepareToRecordAsync()
+    nativeRecorder.record()
   } catch (error) {
-    tape.release()
+    nativeRecorder.release()
     throw error
   }
-  return tape
+  return nativeRecorder
 }
 
 export const recorder: Recorder = {
@@ -38,21 +38,21 @@ export const recorder: Recorder = {
       isRecording = false
       return setMode()
     }
-    const tape = await setMode()
-      .then(startTape)
+    const nativeRecorder = await setMode()
+      .then(startNativeRecorder)
       .catch(async (error: unknown) => {
         await close()
         throw error
       })
-    const timer = setInterval(() => onProgress(tape.getStatus().durationMillis), PROGRESS_PAUSE)
+    const timer = setInterval(() => onProgress(nativeRecorder.getStatus().durationMillis), PROGRESS_INTERVAL_MS)
 
     const finish = async () => {
       clearInterval(timer)
       try {
-        await tape.stop()
-        return tape.uri
+        await nativeRecorder.stop()
+        return nativeRecorder.uri
       } finally {
-        tape.release()
+        nativeRecorder.release()
         await close()
       }
     }
@@ -70,15 +70,15 @@ export const recorder: Recorder = {
 export const createPlayer: CreatePlayer = (address, {onProgress, onEnd, onError}) => {
   void setMode()
   const player = createAudioPlayer(address, {
-    updateInterval: PROGRESS_PAUSE,
-    // On iPhones one that ends would take the microphone from whoever is speaking.
+    updateInterval: PROGRESS_INTERVAL_MS,
+    // Otherwise a player that ends would close the audio session on iPhones, and cut off a running recording.
     keepAudioSessionActive: true,
   })
   const subscription = player.addListener('playbackStatusUpdate', status => {
     if (status.error) return onError()
     onProgress(status.currentTime, status.duration)
     if (!status.didJustFinish) return
-    // Android would start again as soon as somebody winds back.
+    // Otherwise Android would start playing again as soon as the pro seeks back.
     player.pause()
     onEnd()
   })
@@ -88,7 +88,7 @@ export const createPlayer: CreatePlayer = (address, {onProgress, onEnd, onError}
     seek: position => void player.seekTo(position),
     release: () => {
       subscription.remove()
-      // The kit only forgets a removed player, which plays on.
+      // `remove` alone does not stop the sound.
       player.pause()
       player.remove()
       player.release()

@@ -1,7 +1,7 @@
-import {addressOf} from '../browser/files'
+import {urlWithName} from '../browser/files'
 import type {CreatePlayer, Recorder} from './types'
 
-const PROGRESS_PAUSE = 100
+const PROGRESS_INTERVAL_MS = 100
 
 export const recorder: Recorder = {
   start: async onProgress => {
@@ -11,7 +11,7 @@ export const recorder: Recorder = {
     media.ondataavailable = ({data}) => void pieces.push(data)
     const began = performance.now()
     media.start()
-    const timer = setInterval(() => onProgress(performance.now() - began), PROGRESS_PAUSE)
+    const timer = setInterval(() => onProgress(performance.now() - began), PROGRESS_INTERVAL_MS)
 
     const finish = () =>
       new Promise<void>(resolve => {
@@ -28,7 +28,7 @@ export const recorder: Recorder = {
       stop: async () => {
         await finish()
         const ending = media.mimeType.includes('mp4') ? 'm4a' : media.mimeType.includes('ogg') ? 'ogg' : 'webm'
-        return addressOf(new Blob(pieces, {type: media.mimeType}), `recorder.${ending}`)
+        return urlWithName(new Blob(pieces, {type: media.mimeType}), `recorder.${ending}`)
       },
       cancel: finish,
     }
@@ -37,7 +37,7 @@ export const recorder: Recorder = {
 
 export const createPlayer: CreatePlayer = (address, {onProgress, onEnd, onError}) => {
   const audio = new Audio(address)
-  // A fresh recording has no length until it was played to its end.
+  // A fresh recording has no duration until it has been played to the end.
   const length = () => (Number.isFinite(audio.duration) ? audio.duration : audio.currentTime)
   audio.ontimeupdate = () => onProgress(audio.currentTime, length())
   audio.onloadedmetadata = () => onProgress(audio.currentTime, length())
@@ -46,7 +46,7 @@ export const createPlayer: CreatePlayer = (address, {onProgress, onEnd, onError}
   return {
     play: () => {
       audio.play().catch((error: unknown) => {
-        // A pause during loading is no failure.
+        // Pausing while the audio loads is not an error.
         if (!(error instanceof DOMException && error.name === 'AbortError')) onError()
       })
     },

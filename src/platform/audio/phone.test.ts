@@ -22,7 +22,7 @@ jest.mock('expo-audio', () => ({
     AudioRecorder: class {
       uri = 'file:///voice.m4a'
       constructor(options: {extension?: string; outputFormat?: string}) {
-        // The phone's own code takes no record without them.
+        // The native code rejects options without these fields.
         if (!options.extension || !options.outputFormat) throw new Error('A field is missing')
       }
       prepareToRecordAsync = async () => {
@@ -40,7 +40,7 @@ import {createPlayer, recorder} from './index'
 
 const isOpen = () => mockModes.at(-1)?.allowsRecording
 
-test('the microphone stays open for as long as somebody speaks, whatever else begins to play', async () => {
+test('the microphone stays open during a recording, even if a player is created meanwhile', async () => {
   const recording = await recorder.start(() => {})
   createPlayer('https://files.test/a.m4a', {onProgress: () => {}, onEnd: () => {}, onError: () => {}})
   expect(isOpen()).toBe(true)
@@ -48,13 +48,13 @@ test('the microphone stays open for as long as somebody speaks, whatever else be
   expect(isOpen()).toBe(false)
 })
 
-test('a recording that cannot begin leaves the microphone closed', async () => {
+test('the microphone is closed again if a recording fails to start', async () => {
   mockIsBusy = true
   await expect(recorder.start(() => {})).rejects.toThrow('taken')
   expect(isOpen()).toBe(false)
 })
 
-test('a player that is let go falls silent before the kit forgets it', () => {
+test('releasing a player stops its sound first', () => {
   createPlayer('https://files.test/a.m4a', {onProgress: () => {}, onEnd: () => {}, onError: () => {}}).release()
   expect(mockPlayer).toEqual(['pause', 'remove', 'release'])
 })

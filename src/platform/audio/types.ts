@@ -1,10 +1,9 @@
 export interface Recording {
-  /** The file's address, whose ending tells what it holds. */
+  /** Resolves with the file's URI, whose extension shows the format. */
   stop(): Promise<string>
   cancel(): Promise<void>
 }
 export interface Recorder {
-  /** Progress in milliseconds. */
   start(onProgress: (ms: number) => void): Promise<Recording>
 }
 export interface Player {
@@ -15,10 +14,10 @@ export interface Player {
   release(): void
 }
 export interface PlayerListeners {
-  /** Seconds played and playable. */
+  /** Both in seconds. */
   onProgress(position: number, length: number): void
   onEnd(): void
   onError(): void
 }
-/** Plays with the silent switch on. */
+/** Plays even if the phone is in silent mode. */
 export type CreatePlayer = (address: string, listeners: PlayerListeners) => Player

@@ -9,7 +9,7 @@ const escape = (more?: KeyboardEventInit) => {
 }
 const pressBack = () => window.dispatchEvent(new PopStateEvent('popstate'))
 
-test('the newest listener is asked first, and one that takes the press ends it', () => {
+test('a press goes to the newest listener first, and stops at the first one that handles it', () => {
   const asked: string[] = []
   const releases = [
     back.onPress(() => !!asked.push('screen')),
@@ -26,7 +26,7 @@ test('the newest listener is asked first, and one that takes the press ends it',
   expect(asked).toHaveLength(3)
 })
 
-test('a layer is asked before the screens below, also those that came back into view after it opened', () => {
+test('layers get the press before screens, even before screens with a newer listener', () => {
   const asked: string[] = []
   const releases = [
     back.onPress(() => !asked.push('sheet'), true),
@@ -38,7 +38,7 @@ test('a layer is asked before the screens below, also those that came back into 
   releases.forEach(release => release())
 })
 
-test('Escape that ends a choice of characters goes no further', () => {
+test('Escape does not go back while a character is being composed', () => {
   const onBack = jest.fn(() => true)
   const release = back.onPress(onBack)
   escape({isComposing: true})
@@ -48,8 +48,8 @@ test('Escape that ends a choice of characters goes no further', () => {
   release()
 })
 
-test('a phone dialog and an open modal take the press before the screens', () => {
-  // What the browser does with a dialog is not at stake here.
+test('an open alert takes the press first, then an open modal, then the screen', () => {
+  // jsdom does not implement these.
   Object.assign(HTMLDialogElement.prototype, {showModal: () => {}, close: () => {}})
   const onBack = jest.fn(() => true)
   const onModal = jest.fn((event: KeyboardEvent) => event.stopPropagation())

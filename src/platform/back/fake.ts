@@ -3,7 +3,7 @@ import type {Back} from './types'
 let listeners: (() => boolean)[] = []
 
 export const fakeBack = {
-  /** Whether a listener took the press; else the phone would leave the app. */
+  /** Returns whether a listener handled the press; otherwise the phone would leave the app. */
   press: (): boolean => [...listeners].reverse().some(listener => listener()),
 }
 

@@ -1,7 +1,7 @@
 import {BackHandler} from 'react-native'
 import type {Back} from './types'
 
-/** A layer has a window of its own, which hears of the button first. */
+/** `isLayer` is not needed here: on Android a layer is a native modal, which gets the press before these listeners. */
 export const back: Back = {
   onPress: listener => {
     const subscription = BackHandler.addEventListener('hardwareBackPress', listener)

@@ -1,6 +1,6 @@
 /**
- * The browser's Back and Escape both act as the Android back button. A modal of the UI kit closes
- * itself on Escape; so Back is turned into an Escape, and what no modal took comes to the listeners.
+ * The browser's Back and the Escape key both act as Android's back button. The dialogs in `browser/dialog.ts` close on
+ * Escape, so Back is turned into an Escape; the listeners get it only if no dialog has taken it.
  */
 import type {Back} from './types'
 
@@ -16,7 +16,7 @@ const askListeners = () => {
   for (const {run} of inTurn) if (run()) return
 }
 
-// One entry of our own lies on top of the history: Back takes it away instead of leaving the app.
+// Keeps an extra entry on top of the browser's history: Back removes that entry instead of leaving the app.
 const guard = () => window.history.pushState('app', '')
 if (window.history.state !== 'app') guard()
 window.addEventListener('popstate', () => {
@@ -28,7 +28,7 @@ let isComposing = false
 window.addEventListener(
   'keydown',
   event => {
-    // Escape that ends the choice of a Chinese character belongs to the keyboard.
+    // While a Chinese character is being composed, Escape only closes the list of candidates.
     if (event.key === 'Escape') isComposing = event.isComposing
   },
   true,

@@ -1,8 +1,8 @@
 /** The phone's back button (in a browser: the browser's Back, and Escape). */
 export interface Back {
   /**
-   * The newest listener is asked first, and a layer's before all of the screens below; one that returns true ends the
-   * press. Returns the release.
+   * Adds a listener and returns a function that removes it. Listeners of layers are called before those of screens, the
+   * newest first, until one returns true.
    */
   onPress(listener: () => boolean, isLayer?: boolean): () => void
 }

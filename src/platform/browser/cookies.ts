@@ -1,7 +1,7 @@
-/** Scripts may not set the `Cookie` header, so the browser gets real cookies just before a request leaves. */
+/** Scripts cannot set the `Cookie` header, so these cookies are stored in the browser just before a request is sent. */
 const names = ['nftoken', 'localeId', 'nfcountry']
 
-/** A page that came over a safe line keeps its session off every other one. */
+/** Cookies of a page that was loaded over HTTPS are never sent over plain HTTP. */
 const rules = `; path=/; SameSite=Lax${window.location.protocol === 'https:' ? '; Secure' : ''}`
 
 export const writeCookies = (header: string): void => {

@@ -1,4 +1,3 @@
-/** Dialogs that the phone itself would draw: above everything, the app's own modals included. */
 export interface DialogChoice {
   text: string
   isQuiet?: boolean
@@ -8,13 +7,13 @@ export interface DialogChoice {
 
 interface OpenDialog {
   element: HTMLDialogElement
-  /** What Escape and Back do; undefined when the dialog insists on an answer. */
+  /** Called on Escape and Back; undefined if only a button may close the dialog. */
   dismiss?: () => void
 }
 
 const openDialogs: OpenDialog[] = []
 
-// The newest dialog takes Escape before the app's modals and screens hear of it.
+// The newest dialog handles Escape before the app's own modals and screens can.
 const takeEscape = (event: KeyboardEvent) => {
   const top = openDialogs.at(-1)
   if (event.key !== 'Escape' || !top) return
@@ -51,11 +50,12 @@ const addStyles = () => {
 
 let count = 0
 
+/** Simulates the phone's native dialogs. The dialog is above everything, including the app's own modals. */
 export const openDialog = (content: {
   title: string
   message?: string
   choices: DialogChoice[]
-  /** Called when Escape, Back or a press outside closes the dialog; without it an answer is needed. */
+  /** Called when Escape, Back or a press outside closes the dialog. Without it, only a button can close it. */
   onDismiss?: () => void
 }): void => {
   addStyles()
@@ -102,13 +102,13 @@ export const openDialog = (content: {
 
   const {onDismiss} = content
   const dismiss = onDismiss && (() => close(onDismiss))
-  // The browser's own closing would skip the answer.
+  // The browser would close the dialog without calling `onDismiss`.
   element.addEventListener('cancel', event => event.preventDefault())
   element.addEventListener('click', event => event.target === element && dismiss?.())
 
   document.body.append(element)
   openDialogs.push({element, dismiss})
   element.showModal()
-  // The answer that moves on is the last one.
+  // The last button is the default one.
   row.querySelector<HTMLButtonElement>('button:last-child')?.focus()
 }

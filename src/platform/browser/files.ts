@@ -1,4 +1,4 @@
-/** The browser's file dialog; null when the person closed it without a choice. */
+/** Opens the browser's file dialog; null if the pro closes it without choosing a file. */
 export const chooseFiles = (options: {accept: string; multiple: boolean; capture?: boolean}): Promise<File[] | null> =>
   new Promise(resolve => {
     const input = document.createElement('input')
@@ -18,8 +18,8 @@ export const chooseFiles = (options: {accept: string; multiple: boolean; capture
     input.click()
   })
 
-/** Like a phone's file, one of the browser tells its name by its address. */
-export const addressOf = (file: Blob, name: string): string =>
+/** Gives the file a URL that ends in its name, as file URIs on phones do. */
+export const urlWithName = (file: Blob, name: string): string =>
   `${URL.createObjectURL(file)}#/${encodeURIComponent(name)}`
 
 export const readAsBase64 = (file: Blob): Promise<string> =>

@@ -1,4 +1,4 @@
-/** What a phone would do around the app, for people and tests to drive: `window.phone`. */
+/** `window.phone` simulates the phone around the app. Tests use it, and so can you in the browser's console. */
 import {createEmitter} from '../emitter'
 import type {AppStatus} from '../app-state/types'
 import type {UpdateMeta} from '../updates/types'
@@ -7,31 +7,31 @@ export type BrowserAnswer = 'granted' | 'denied' | 'blocked'
 export type BrowserPermission = 'camera' | 'photos' | 'microphone' | 'notifications' | 'location'
 
 export interface BrowserPhone {
-  /** A link arrives while the app runs. */
+  /** Sends a link to the running app. */
   link(address: string): void
-  /** Opens the screen of a route, also one that no button leads to yet. */
+  /** Opens a screen by its route name, even if no button leads there yet. */
   screen(routeName: string, params?: object): void
-  /** A notification with this target is clicked. */
+  /** Clicks a notification with this target URL. */
   push(address?: string): void
-  /** The app goes to the background or comes back. */
+  /** Moves the app to the background or back to the foreground. */
   state(status: AppStatus): void
-  /** A text message with this code arrives (Android). */
+  /** Receives a text message with this code (Android only). */
   smsCode(code: string): void
-  /** A QR code is held before the camera, in the middle unless its top left corner is told. */
+  /** Shows the camera a QR code. `origin` is its top left corner, by default the middle of the view. */
   scan(text: string, origin?: {x: number; y: number}): void
-  /** Left out: not asked yet, and granted when asked. */
+  /** Permissions that are not set are granted on request, except for the microphone, about which the browser asks. */
   permissions: Partial<Record<BrowserPermission, BrowserAnswer>>
-  /** Addresses handed to the phone: calls, messages, outside pages. */
+  /** URLs that the app has handed to the phone: calls, messages, external pages. */
   opened: string[]
-  /** What went to push, analytics and crash services, in order. */
+  /** Calls to the push, analytics and crash services, in order. */
   tracked: {service: string; call: string; args: unknown[]}[]
   /** Schemes of other apps that this phone has, such as "whatsapp". */
   apps: string[]
-  /** Whether outside pages open in a new tab; off when a program drives the browser. */
+  /** Whether external pages open in a new tab; off in automated tests. */
   opensPages: boolean
   /**
-   * An iPhone's store, when credits are bought. Any text in `error` is why it refuses the next purchases; while
-   * `isReceiptLate`, it has sold them, but written no receipt yet.
+   * The App Store, for buying credits. A text in `error` makes it refuse purchases with that message. While
+   * `isReceiptLate` is true, purchases succeed but have no receipt yet.
    */
   store: {mayPay: boolean; error: string; isReceiptLate: boolean}
   /** Whether Apple Pay or Google Pay is set up. */
@@ -46,7 +46,7 @@ declare global {
   }
 }
 
-export const arrivals = {
+export const phoneEvents = {
   link: createEmitter<[string]>(),
   screen: createEmitter<[routeName: string, params?: object]>(),
   push: createEmitter<[string | undefined]>(),
@@ -56,12 +56,12 @@ export const arrivals = {
 }
 
 export const phone: BrowserPhone = {
-  link: arrivals.link.emit,
-  screen: arrivals.screen.emit,
-  push: arrivals.push.emit,
-  state: arrivals.state.emit,
-  smsCode: arrivals.smsCode.emit,
-  scan: arrivals.scan.emit,
+  link: phoneEvents.link.emit,
+  screen: phoneEvents.screen.emit,
+  push: phoneEvents.push.emit,
+  state: phoneEvents.state.emit,
+  smsCode: phoneEvents.smsCode.emit,
+  scan: phoneEvents.scan.emit,
   permissions: {},
   opened: [],
   tracked: [],

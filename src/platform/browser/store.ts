@@ -1,22 +1,22 @@
 type Store = Pick<Storage, 'getItem' | 'setItem' | 'removeItem' | 'clear'>
 
-/** For browsers that forbid pages to keep anything: it lasts as long as the page. */
-function memory(): Store {
-  const kept = new Map<string, string>()
+/** Replaces `localStorage` where the browser forbids it. Lasts as long as the page. */
+function createMemoryStore(): Store {
+  const values = new Map<string, string>()
   return {
-    getItem: key => kept.get(key) ?? null,
-    setItem: (key, value) => void kept.set(key, value),
-    removeItem: key => void kept.delete(key),
-    clear: () => kept.clear(),
+    getItem: key => values.get(key) ?? null,
+    setItem: (key, value) => void values.set(key, value),
+    removeItem: key => void values.delete(key),
+    clear: () => values.clear(),
   }
 }
 
-function open(): Store {
+function openStore(): Store {
   try {
     return window.localStorage
   } catch {
-    return memory()
+    return createMemoryStore()
   }
 }
 
-export const browserStore = open()
+export const browserStore = openStore()

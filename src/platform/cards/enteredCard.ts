@@ -19,8 +19,8 @@ export const brandOf = (number: string) => brands.find(([start]) => start.test(n
 const isAmex = (number: string) => brandOf(number) === 'American Express'
 const lengthOf = (number: string) => (isAmex(number) ? 15 : 16)
 
-/** The last digit of a card's number follows from the others. */
-const addsUp = (number: string) =>
+/** The Luhn check: the last digit of a card number is a checksum of the others. */
+const isLuhnValid = (number: string) =>
   [...number].reverse().reduce((sum, digit, at) => {
     const value = Number(digit) * (at % 2 ? 2 : 1)
     return sum + (value > 9 ? value - 9 : value)
@@ -53,11 +53,11 @@ const isCurrent = (expiry: string, now: Date) => {
 
 export function detailsOf({number, expiry, cvc}: EnteredCard, now: Date): CardDetails {
   const digits = digitsOf(number)
-  const judge = (isWhole: boolean, isRight: boolean) => (!isWhole ? 'Incomplete' : isRight ? 'Valid' : 'Invalid')
+  const validityOf = (isWhole: boolean, isRight: boolean) => (!isWhole ? 'Incomplete' : isRight ? 'Valid' : 'Invalid')
   const details = {
-    validNumber: judge(digits.length === lengthOf(digits), addsUp(digits)),
-    validExpiryDate: judge(expiry.length === 5, isCurrent(expiry, now)),
-    validCVC: judge(cvc.length === (isAmex(digits) ? 4 : 3), true),
+    validNumber: validityOf(digits.length === lengthOf(digits), isLuhnValid(digits)),
+    validExpiryDate: validityOf(expiry.length === 5, isCurrent(expiry, now)),
+    validCVC: validityOf(cvc.length === (isAmex(digits) ? 4 : 3), true),
   } as const
   return {...details, complete: Object.values(details).every(validity => validity === 'Valid')}
 }

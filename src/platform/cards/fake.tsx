@@ -16,7 +16,7 @@ export const cards: Cards = {
   confirm: async () => fakeCards.refusal,
 }
 
-/** Takes any text for a whole card. */
+/** Accepts any text as a complete card. */
 export function CardField({placeholder, onChange, onBlur}: CardFieldProps) {
   const change = (text: string) => {
     const valid = text ? 'Valid' : 'Incomplete'

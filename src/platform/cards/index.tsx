@@ -12,7 +12,7 @@ import {APPLE_PAY_MERCHANT_ID, STRIPE_KEY} from '@/buildSettings'
 import {device} from '../device'
 import type {CardFieldProps, Cards} from './types'
 
-/** Android's kit ends the app when it is asked for anything without its key. */
+/** On Android the Stripe SDK crashes the app if it is used without a key. */
 const isOn = STRIPE_KEY !== ''
 
 export const cards: Cards = {
@@ -24,7 +24,7 @@ export const cards: Cards = {
     const {token} = await createToken({type: 'Card'})
     return token && {id: token.id, card: token.card}
   },
-  // An iPhone knows of its wallet, not of the merchant whom it would pay.
+  // iOS only reports whether Apple Pay is set up, not whether this build has the merchant id that it needs.
   hasWallet: async () => isOn && (device.os !== 'ios' || APPLE_PAY_MERCHANT_ID !== '') && isPlatformPaySupported(),
   payByWallet: async ({lines, currency}) => {
     const {paymentMethod, error} = await createPlatformPayPaymentMethod({
@@ -39,7 +39,7 @@ export const cards: Cards = {
   confirm: async clientSecret => {
     if (!isOn) return ''
     const {error} = await handleNextAction(clientSecret)
-    // Of a check that the pro breaks off Android says nothing more.
+    // If the pro cancels the bank's check, Android gives no message.
     return error && (error.message || '')
   },
 }

@@ -10,10 +10,10 @@ import type {CardFieldProps, Cards} from './types'
 const EMPTY: EnteredCard = {number: '', expiry: '', cvc: ''}
 let entered = EMPTY
 
-/** The service takes every card but this one; what the banks of the others say is up to the sandbox. */
+/** The only card that the service rejects at once. Whether a bank accepts the others is up to the sandbox. */
 const REFUSED = '4000000000000069'
 
-/** Plays the card service. Nothing of a card but its brand, last digits and expiry is handed on. */
+/** Stands in for the card service. Only a card's brand, last four digits and expiry date are passed on. */
 export const cards: Cards = {
   init: async () => {},
   createToken: async () => {
@@ -51,7 +51,7 @@ export function CardField({placeholder, onChange, onBlur, style, textStyle, plac
     setCard(entered)
     const details = detailsOf(entered, new Date())
     onChange(details)
-    // A part that is whole leads on to the next one, as on a phone.
+    // A completed part moves the focus to the next one, as on a phone.
     const isDone = (validity: 'validNumber' | 'validExpiryDate') =>
       before[validity] !== 'Valid' && details[validity] === 'Valid'
     if (isDone('validNumber')) expiry.current?.focus()

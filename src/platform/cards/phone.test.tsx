@@ -13,7 +13,7 @@ jest.mock('@stripe/stripe-react-native', () => mockKit)
 const mockDevice = {os: 'ios'}
 jest.mock('../device', () => ({device: mockDevice}))
 
-/** The facility of a build with these settings. */
+/** Loads the module as a build with these settings would. */
 function build(chosen: Partial<typeof settings>, os = 'ios'): typeof platform {
   mockDevice.os = os
   let built!: typeof platform
@@ -27,15 +27,15 @@ function build(chosen: Partial<typeof settings>, os = 'ios'): typeof platform {
 beforeEach(() => jest.clearAllMocks())
 
 test.each([
-  ['was passed', {paymentIntent: {id: 'pi_1'}}, undefined],
-  ['was refused', {error: {code: 'Failed', message: 'Wrong code'}}, 'Wrong code'],
-  ['was broken off on Android', {error: {code: 'Canceled', message: null}}, ''],
-])('a bank’s check that %s', async (_end, answer, refusal) => {
+  ['returns nothing if it was passed', {paymentIntent: {id: 'pi_1'}}, undefined],
+  ['returns the reason if it was refused', {error: {code: 'Failed', message: 'Wrong code'}}, 'Wrong code'],
+  ['returns an empty text if it was cancelled on Android', {error: {code: 'Canceled', message: null}}, ''],
+])("the bank's check of a payment %s", async (_end, answer, refusal) => {
   mockKit.handleNextAction.mockResolvedValue(answer)
   expect(await build({STRIPE_KEY: 'pk'}).cards.confirm('secret')).toBe(refusal)
 })
 
-test('a build without the service’s key never wakes its kit', async () => {
+test('a build without a key never calls the card library', async () => {
   const {cards, CardField} = build({}, 'android')
   await cards.init()
   expect(await cards.hasWallet()).toBe(false)
@@ -60,6 +60,6 @@ test.each([
   ['ios', '', false],
   ['ios', 'merchant.test', true],
   ['android', '', true],
-])('on %s with the merchant "%s" the phone’s wallet may pay: %p', async (os, merchant, mayPay) => {
+])('on %s with the merchant id "%s", the phone\'s wallet is available: %p', async (os, merchant, mayPay) => {
   expect(await build({STRIPE_KEY: 'pk', APPLE_PAY_MERCHANT_ID: merchant}, os).cards.hasWallet()).toBe(mayPay)
 })

@@ -2,7 +2,7 @@ import type {StyleProp, TextStyle, ViewStyle} from 'react-native'
 
 type Validity = 'Valid' | 'Invalid' | 'Incomplete' | 'Unknown'
 
-/** How far a card is entered. Its number never leaves the field. */
+/** How complete the entered card is. Its number never leaves the field. */
 export interface CardDetails {
   complete: boolean
   validNumber: Validity
@@ -11,15 +11,14 @@ export interface CardDetails {
 }
 
 /**
- * Exported as `CardField`: one line for a card's number, expiry and security code. There is one at a time;
- * `cards.createToken` stands for what was entered in it.
+ * `CardField` is a single line for a card's number, expiry date and security code. Show only one at a time:
+ * `cards.createToken` takes the card that was entered in it.
  */
 export interface CardFieldProps {
   /** Shown while there is no number. */
   placeholder: string
   onChange: (details: CardDetails) => void
   onBlur: () => void
-  /** Of the frame. */
   style: StyleProp<ViewStyle>
   textStyle: Pick<TextStyle, 'fontFamily' | 'fontSize'> & {color: string}
   placeholderColor: string
@@ -28,28 +27,31 @@ export interface CardFieldProps {
 
 export interface CardToken {
   id: string
-  /** What the card service tells of the card: brand, last four digits, expiry. */
+  /** Details that the card service returns: brand, last four digits, expiry date. */
   card?: {last4?: string}
 }
 
-/** What the phone's own wallet shows before it pays. */
+/** What the Apple Pay sheet shows before the pro confirms. */
 export interface WalletOrder {
-  /** The last one is the total, under the name of who gets it. Amounts as plain decimals: "12.5". */
+  /** The last line is the total, labelled with the payee's name. Amounts are plain decimals, such as "12.5". */
   lines: {label: string; amount: string}[]
   /** "HKD" */
   currency: string
 }
 
-/** The service that keeps card numbers, so that nobody else has to. A build without its key takes no cards. */
+/** The card service, which stores card numbers instead of the back end. Without its key no card is accepted. */
 export interface Cards {
-  /** Before anything else, on each screen that needs it. */
+  /** Call it before anything else, on each screen that accepts cards. */
   init(): Promise<void>
-  /** Nothing when the service does not take the card. */
+  /** Undefined if the service rejects the card. */
   createToken(): Promise<CardToken | undefined>
-  /** Whether the phone's own wallet, Apple Pay or Google Pay, is ready to pay. */
+  /** Whether Apple Pay or Google Pay is ready to use. */
   hasWallet(): Promise<boolean>
-  /** The pro pays in the wallet's sheet: the id that stands for it, or why there is none. */
+  /** Opens the Apple Pay sheet. Resolves with the id of the payment method, or with the reason why there is none. */
   payByWallet(order: WalletOrder): Promise<{id: string} | {error: string}>
-  /** The pro's bank wants to hear from the phone before it pays. Resolves with why it refused, or an empty text when nobody says. */
+  /**
+   * Runs the bank's own check of a card payment, such as a code by text message. Resolves with undefined if the pro
+   * passes it, otherwise with the reason for the refusal, which may be empty.
+   */
   confirm(clientSecret: string): Promise<string | undefined>
 }

@@ -3,7 +3,7 @@ import type {Clock} from './types'
 /** Plain timers, so that Jest's fake timers drive them. */
 export const clock: Clock = {
   now: () => Date.now(),
-  steady: () => performance.now(),
+  monotonicNow: () => performance.now(),
   after: (ms, run) => {
     const timer = setTimeout(run, ms)
     return () => clearTimeout(timer)

@@ -1,15 +1,15 @@
 import {device} from '../device'
 import type {Clock} from './types'
 
-/** A phone hangs a new screen into its window some frames after drawing it; before, no field of it can take the keyboard. */
-const SCREEN_SETTLES = device.isBrowser ? 0 : 100
+/** Phones attach a new screen to its window some frames after rendering; only then can its fields take the focus. */
+const SCREEN_SETTLES_MS = device.isBrowser ? 0 : 100
 
-/** Work that can wait goes on by then, however busy the app is. */
-const LONGEST_WAIT = 500
+/** After this long the work runs even if the app is still busy. */
+const MAX_WAIT_MS = 500
 
 export const clock: Clock = {
   now: () => Date.now(),
-  steady: () => performance.now(),
+  monotonicNow: () => performance.now(),
   after: (ms, run) => {
     const timer = setTimeout(run, ms)
     return () => clearTimeout(timer)
@@ -19,10 +19,10 @@ export const clock: Clock = {
     return () => clearInterval(timer)
   },
   afterInteractions: run => {
-    // Some browsers cannot tell when they are idle.
+    // Some browsers lack it.
     if (typeof requestIdleCallback !== 'function') return clock.after(0, run)
-    let cancel = clock.after(SCREEN_SETTLES, () => {
-      const wait = requestIdleCallback(() => run(), {timeout: LONGEST_WAIT})
+    let cancel = clock.after(SCREEN_SETTLES_MS, () => {
+      const wait = requestIdleCallback(() => run(), {timeout: MAX_WAIT_MS})
       cancel = () => cancelIdleCallback(wait)
     })
     return () => cancel()

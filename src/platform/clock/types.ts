@@ -1,11 +1,11 @@
-/** The app's one clock: tests and checks drive it. */
+/** The app's only source of time, so that tests can control it. */
 export interface Clock {
   now(): number
-  /** Milliseconds of a clock that nobody can set. On some phones it stands still while they sleep. */
-  steady(): number
-  /** Returns the cancel. */
+  /** Monotonic time in ms: it ignores changes of the phone's clock, and on some phones stops during sleep. */
+  monotonicNow(): number
+  /** Returns a function that cancels it. */
   after(ms: number, run: () => void): () => void
   every(ms: number, run: () => void): () => void
-  /** Runs once transitions and touches have ended. Returns the cancel. */
+  /** Runs once the app is idle, such as after a screen transition. Returns a function that cancels it. */
   afterInteractions(run: () => void): () => void
 }

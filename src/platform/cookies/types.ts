@@ -1,4 +1,4 @@
 export interface Cookies {
-  /** Those of the HTTP stack and, on an iPhone, of web views. */
+  /** Also clears those of web views, which an iPhone keeps separately. */
   clearAll(): Promise<void>
 }

@@ -5,8 +5,8 @@ import type {CrashReporter} from './types'
 import {withoutQueries, withoutQuery} from './withoutQueries'
 
 /**
- * An iPhone sends its native crashes by itself, without the filters below. Its half of the kit is told not to note requests,
- * whose addresses may hold a secret; the types know only the options of our half.
+ * On an iPhone the native SDK reports its crashes itself, without the filters below. So it must not record requests,
+ * whose URLs may hold a secret. The option is missing from the types, which cover only the JavaScript side.
  */
 const iphoneOptions = {enableNetworkBreadcrumbs: false}
 

@@ -1,6 +1,6 @@
 export interface CrashReporter {
   start(options: {address: string; environment: string; release: string; build: string}): void
-  /** Traces are named by the screens that this reference to the navigation container shows. */
+  /** Names performance traces after the screens in this navigation container, given as a ref. */
   followScreens(container: object): void
   breadcrumb(message: string, category: string): void
   exception(error: unknown): void

@@ -1,6 +1,6 @@
 import {withoutQueries} from './withoutQueries'
 
-test('reports tell which address was asked, not what signed the request', () => {
+test('crash reports contain the addresses of requests without their queries', () => {
   const url = 'https://files.test/a.m4a?signature=S#end'
   expect(
     withoutQueries({
@@ -15,7 +15,7 @@ test('reports tell which address was asked, not what signed the request', () => 
   })
 })
 
-test('nor do they tell the code that a customer redeems', () => {
+test("crash reports do not contain a customer's redemption code", () => {
   const url = 'http://localhost:8080/api/deal/usage/50020320'
   const bare = 'http://localhost:8080/api/deal/usage/…'
   expect(

@@ -1,15 +1,18 @@
 interface Trace {
   data?: Record<string, unknown>
-  /** Of a request's span: its method and address. */
+  /** For a request's span: its method and URL. */
   description?: string
 }
 
-/** Ids and codes, such as the one by which a customer redeems a deal. The host, which may end in a port, stays. */
+/**
+ * Replaces path segments with four digits in a row: ids, and the codes with which customers redeem deals. The host
+ * stays, even if its port has four digits.
+ */
 const withoutIds = (address: string) => address.replace(/(?<!\/)\/(?!\/)[^/]*\d{4}[^/]*/g, '/…')
 
 /**
- * A request's address may hold a secret: a customer's code in its path, or in its query the signature that lets its holder
- * upload a file.
+ * Removes what may be secret in a request's URL: a customer's code in the path, and the query, which may hold the
+ * signature that allows an upload.
  */
 export function withoutQuery<Entry extends Trace>(entry: Entry): Entry {
   if (!entry.data) return entry
@@ -20,7 +23,7 @@ export function withoutQuery<Entry extends Trace>(entry: Entry): Entry {
   return {...entry, data, ...(entry.description && {description: withoutIds(entry.description)})}
 }
 
-/** For a whole report, which also holds what the phone's own half of the kit noted. */
+/** The same for a whole report, including what the native SDK has recorded. */
 export const withoutQueries = <Report extends {breadcrumbs?: Trace[]; spans?: Trace[]}>(report: Report): Report => ({
   ...report,
   breadcrumbs: report.breadcrumbs?.map(withoutQuery),

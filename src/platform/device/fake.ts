@@ -2,7 +2,7 @@ import type {Device} from './types'
 
 type Changeable<Type> = {-readonly [Key in keyof Type]: Type[Key]}
 
-/** An Android phone; a test that needs another writes to the fields before it loads what reads them. */
+/** An Android phone. A test for another one changes the fields before it loads the modules that read them. */
 export const fakeDevice: Changeable<Device> = {
   os: 'android',
   isBrowser: false,

@@ -14,7 +14,10 @@ import type {Device} from './types'
 const os = Platform.OS === 'ios' ? 'ios' : 'android'
 const window = Dimensions.get('window')
 const isIphone = os === 'ios'
-/** An app that a notification woke has no window to measure yet. All tall iPhones have the notch and the home indicator. */
+/**
+ * A fallback for an app that a notification has started: it has no window to measure yet. All tall iPhones have a notch
+ * and a home indicator.
+ */
 const likelyInsets = !isIphone
   ? {top: 0, bottom: 0}
   : window.height > 2 * window.width

@@ -2,10 +2,10 @@ import {version} from '../../../package.json'
 import {browserStore} from '../browser/store'
 import type {Device} from './types'
 
-const plays = new URLSearchParams(window.location.search).get('os') === 'ios' ? 'ios' : 'android'
+const simulatedOs = new URLSearchParams(window.location.search).get('os') === 'ios' ? 'ios' : 'android'
 const isTall = window.innerHeight / window.innerWidth > 2
 
-/** A browser keeps its id for the life of its store. */
+/** A random id that stays the same until the browser's storage is cleared. */
 const getUniqueId = async () => {
   const known = browserStore.getItem('browserId')
   const id =
@@ -15,19 +15,19 @@ const getUniqueId = async () => {
 }
 
 export const device: Device = {
-  os: plays,
+  os: simulatedOs,
   isBrowser: true,
   width: window.innerWidth,
   height: window.innerHeight,
   pixelRatio: window.devicePixelRatio,
-  isNotchedIphone: plays === 'ios' && isTall,
+  isNotchedIphone: simulatedOs === 'ios' && isTall,
   // An Android window begins below the status bar.
-  statusBarHeight: plays === 'android' ? 0 : isTall ? 47 : 20,
-  safeAreaBottom: plays === 'ios' && isTall ? 34 : 0,
+  statusBarHeight: simulatedOs === 'android' ? 0 : isTall ? 47 : 20,
+  safeAreaBottom: simulatedOs === 'ios' && isTall ? 34 : 0,
   bundleId: 'com.vako.pro',
   version,
   buildNumber: '1',
-  apiLevel: plays === 'android' ? 34 : 0,
+  apiLevel: simulatedOs === 'android' ? 34 : 0,
   language: navigator.language,
   getUserAgent: async () => navigator.userAgent,
   getUniqueId,

@@ -3,7 +3,7 @@ import type {Documents, PickedDocument} from './types'
 export const fakeDocuments = {
   /** The next answer of the picker: documents, null for a cancel, or an error. */
   picked: null as PickedDocument[] | null | Error,
-  /** Base64 content by address. */
+  /** Base64 content by URI. */
   files: {} as Record<string, string>,
 }
 

@@ -5,7 +5,7 @@ export interface PickedDocument {
   size: number
 }
 export interface Documents {
-  /** Null when the person closed the picker without a choice. */
+  /** Null if the pro closes the picker without choosing a document. */
   pick(options: {kinds: ReadonlyArray<'pdf' | 'image'>; multiple: boolean}): Promise<PickedDocument[] | null>
   readBase64(uri: string): Promise<string>
 }

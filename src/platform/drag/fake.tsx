@@ -1,7 +1,7 @@
 import {View} from 'react-native'
 import type {DraggableProps} from './types'
 
-/** What can be dragged, in the order in which it was drawn; a test calls its props as a finger would. */
+/** The draggable views, in the order in which they were rendered. Tests call their props instead of dragging. */
 export const fakeDrags = {shown: [] as DraggableProps[]}
 
 export function Draggable(props: DraggableProps) {

@@ -4,7 +4,7 @@ import type {GestureResponderEvent} from 'react-native'
 import {clock} from '../clock'
 import type {DraggableProps} from './types'
 
-/** A resting finger trembles. */
+/** Smaller movements of a resting finger are ignored. */
 const SLACK = 8
 
 export function Draggable(props: DraggableProps) {
@@ -17,7 +17,7 @@ export function Draggable(props: DraggableProps) {
     let isDragging = false
     let stopWaiting = () => {}
 
-    const wayOf = ({nativeEvent: {pageX, pageY}}: GestureResponderEvent) => ({x: pageX - from.x, y: pageY - from.y})
+    const offsetOf = ({nativeEvent: {pageX, pageY}}: GestureResponderEvent) => ({x: pageX - from.x, y: pageY - from.y})
     const end = () => {
       stopWaiting()
       if (isDragging) latest.current.onEnd()
@@ -34,14 +34,14 @@ export function Draggable(props: DraggableProps) {
         })
       },
       onTouchMove: (event: GestureResponderEvent) => {
-        const {x, y} = wayOf(event)
+        const {x, y} = offsetOf(event)
         if (isDragging) latest.current.onMove(x, y)
         else if (Math.hypot(x, y) > SLACK) stopWaiting()
       },
       onTouchEnd: end,
-      // The list around has begun to scroll.
+      // The surrounding list has begun to scroll.
       onTouchCancel: end,
-      // A drag takes the touch away from the buttons in the content, and from the list around.
+      // A drag takes the touch away from buttons in the content and from the surrounding list.
       onMoveShouldSetResponderCapture: () => isDragging,
       onResponderGrant: () => true,
       onResponderTerminationRequest: () => false,

@@ -4,7 +4,7 @@ import type {ViewStyle} from 'react-native'
 import {clock} from '../clock'
 import type {DraggableProps} from './types'
 
-/** A resting finger trembles, and so does a mouse that clicks. */
+/** Smaller movements of a resting finger, or of a mouse during a click, are ignored. */
 const SLACK = 8
 
 export function Draggable({style, children, ...props}: DraggableProps) {
@@ -13,7 +13,7 @@ export function Draggable({style, children, ...props}: DraggableProps) {
   useLayoutEffect(() => {
     latest.current = props
   })
-  // In a browser a view is its element.
+  // On the web the ref of a view is its DOM element.
   useEffect(() => followPointer(view.current as unknown as HTMLElement, () => latest.current), [])
   return (
     <View ref={view} style={[styles.content, style]}>
@@ -47,7 +47,7 @@ function followPointer(element: HTMLElement, host: () => DraggableProps): () => 
     if (!isDragging) return
     isDragging = false
     host().onEnd()
-    // Whoever has dragged a tile does not press it.
+    // Swallows the click that the browser sends after a drag.
     const click = new AbortController()
     window.addEventListener('click', event => event.stopPropagation(), {capture: true, signal: click.signal})
     clock.after(0, () => click.abort())
@@ -64,11 +64,11 @@ function followPointer(element: HTMLElement, host: () => DraggableProps): () => 
     },
     {signal},
   )
-  // The pointer may leave the element, and be let go anywhere.
+  // The pointer may leave the element during a drag, and be released anywhere.
   window.addEventListener('pointermove', move, {signal})
   window.addEventListener('pointerup', end, {signal})
   window.addEventListener('pointercancel', end, {signal})
-  // A finger that drags neither scrolls the page nor opens the browser's menu for pictures.
+  // A dragging finger must not scroll the page or open the browser's context menu.
   element.addEventListener('touchmove', event => void (isDragging && event.cancelable && event.preventDefault()), {
     signal,
     passive: false,

@@ -1,12 +1,12 @@
 import type {ReactNode} from 'react'
 import type {StyleProp, ViewStyle} from 'react-native'
 
-/** Exported as `Draggable`: follows a finger that rests on its content, so that one can still scroll and press there. */
+/** `Draggable` follows a finger only after a long press, so that its content can still be scrolled and pressed. */
 export interface DraggableProps {
-  /** How long a finger rests before it drags, in ms. A mouse, which scrolls by its wheel, need not wait. */
+  /** How long a finger must rest before it drags, in ms. A mouse may drag at once, because it scrolls by its wheel. */
   holdDelay: number
   onStart: () => void
-  /** The way from where the drag began. */
+  /** The distance from where the touch began. */
   onMove: (across: number, down: number) => void
   onEnd: () => void
   style?: StyleProp<ViewStyle>

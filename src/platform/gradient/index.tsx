@@ -4,7 +4,7 @@ import type {GradientProps} from './types'
 export function Gradient({colors, locations, angle = 180, style, children}: GradientProps) {
   const turn = (angle * Math.PI) / 180
   const [x, y] = [Math.sin(turn), -Math.cos(turn)]
-  // Long enough to reach the corners.
+  // Half the length of the gradient, so that it reaches the corners, as in CSS.
   const half = (Math.abs(x) + Math.abs(y)) / 2
   return (
     <LinearGradient

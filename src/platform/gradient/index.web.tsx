@@ -6,7 +6,7 @@ export function Gradient({colors, locations, angle = 180, style, children}: Grad
     const location = locations?.[at]
     return location === undefined ? color : `${color} ${location * 100}%`
   })
-  // Only a browser's views know this style.
+  // React Native's types do not know this style, which exists only on the web.
   const background = {backgroundImage: `linear-gradient(${angle}deg, ${stops.join(', ')})`} as ViewStyle
   return <View style={[style, background]}>{children}</View>
 }

@@ -4,9 +4,8 @@ import type {StyleProp, ViewStyle} from 'react-native'
 export interface GradientProps {
   colors: readonly [string, string, ...string[]]
   locations?: readonly [number, number, ...number[]]
-  /** Degrees, 0 upwards, clockwise, as style sheets count. From top to bottom when nothing is said. */
+  /** In degrees as in CSS: 0 points up, 90 to the right. Default: 180, from top to bottom. */
   angle?: number
   style?: StyleProp<ViewStyle>
   children?: ReactNode
 }
-/** Exported as `Gradient`. */

@@ -3,7 +3,7 @@ import {TextEncoder} from 'node:util'
 import {encodeMultipart} from './multipart'
 import {http, OfflineError} from './index.web'
 
-// Browsers and phones have it; the test's window lacks it.
+// Missing in jsdom.
 globalThis.TextEncoder ??= TextEncoder as typeof globalThis.TextEncoder
 
 interface Sent {
@@ -41,7 +41,7 @@ beforeEach(() => {
   globalThis.XMLHttpRequest = FakeRequest as unknown as typeof XMLHttpRequest
 })
 
-test('the cookies that a request names are the browser’s when it leaves', async () => {
+test("a request's Cookie header is written to the browser's cookies before it is sent", async () => {
   await http.send({
     method: 'GET',
     url: '/a',
@@ -56,14 +56,14 @@ test('the cookies that a request names are the browser’s when it leaves', asyn
   expect(sent[0]?.headers).toEqual({'X-QV-Token': 'T'})
 })
 
-test('no reply is an offline error that says so', async () => {
+test('a request without a reply rejects with an `OfflineError`', async () => {
   answers = false
   const failure = http.send({method: 'GET', url: '/a'})
   await expect(failure).rejects.toBeInstanceOf(OfflineError)
   await expect(failure).rejects.toThrow('the network is offline')
 })
 
-test('files travel as bytes, and a name cannot add a header', () => {
+test('files are sent as bytes, and a file name cannot inject a header', () => {
   const {contentType, body} = encodeMultipart([
     {name: 'mediaCategory', data: 'QUOTE'},
     {name: 'mediaFile', data: btoa('\u00ff\u0000A'), type: 'image/jpeg', filename: 'a"\r\nX: 1.jpg'},

@@ -4,9 +4,9 @@ import type {Http, HttpReply, HttpRequest, MultipartPart} from './types'
 export {OfflineError}
 
 export interface SentRequest extends HttpRequest {
-  /** Of uploads. */
+  /** Only for uploads. */
   parts?: readonly MultipartPart[]
-  /** Of `putFile`. */
+  /** Only for `putFile`. */
   fileUri?: string
 }
 export interface ScriptedReply extends Partial<HttpReply> {
@@ -18,8 +18,8 @@ export interface ScriptedReply extends Partial<HttpReply> {
 export const fakeHttp = {
   requests: [] as SentRequest[],
   /**
-   * The back end: gives a reply, or null for none at all. Until a test writes its own, an empty success, and like the
-   * real one no word of live events.
+   * Stands in for the back end; null means that no reply came. By default every request succeeds with an empty reply,
+   * and the long poll for live events stays open.
    */
   reply: (({url}) => (url.endsWith('/api/events') ? new Promise(() => {}) : {json: {success: true}})) as (
     request: SentRequest,

@@ -1,18 +1,18 @@
 import {encodeMultipart} from './multipart'
-import {exchange} from './transport'
+import {sendRequest} from './transport'
 import type {Http} from './types'
 
 export {OfflineError} from './offline'
 
-// The phone's own cookies stay out: the app says itself which cookies a request carries.
+// Requests carry only the cookies in their own headers, not those that the phone has stored.
 const withCookies = false
 
 export const http: Http = {
-  send: request => exchange({...request, withCookies}),
+  send: request => sendRequest({...request, withCookies}),
   upload: ({url, headers, parts, onProgress}) => {
     const {contentType, body} = encodeMultipart(parts)
     const others = Object.entries(headers).filter(([name]) => name.toLowerCase() !== 'content-type')
-    return exchange({
+    return sendRequest({
       method: 'POST',
       url,
       headers: {...Object.fromEntries(others), 'Content-Type': contentType},
@@ -22,8 +22,8 @@ export const http: Http = {
     })
   },
   putFile: ({url, fileUri, contentType}) =>
-    exchange({method: 'PUT', url, headers: {'Content-Type': contentType}, body: {uri: fileUri}, withCookies}),
-  head: url => exchange({method: 'HEAD', url, withCookies}),
+    sendRequest({method: 'PUT', url, headers: {'Content-Type': contentType}, body: {uri: fileUri}, withCookies}),
+  head: url => sendRequest({method: 'HEAD', url, withCookies}),
 }
 
 export type * from './types'

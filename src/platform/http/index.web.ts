@@ -1,14 +1,14 @@
 import {writeCookies} from '../browser/cookies'
 import {encodeMultipart} from './multipart'
 import {OfflineError} from './offline'
-import {exchange, PATIENCE_MS} from './transport'
+import {sendRequest, TIMEOUT_MS} from './transport'
 import type {Http, HttpReply} from './types'
 
 export {OfflineError} from './offline'
 
 /** A request without cookies, which only `fetch` can send to the page's own origin. */
-const plain = async (url: string, options: RequestInit, patienceMs = PATIENCE_MS): Promise<HttpReply> => {
-  const signal = AbortSignal.timeout(patienceMs)
+const fetchWithoutCookies = async (url: string, options: RequestInit, timeoutMs = TIMEOUT_MS): Promise<HttpReply> => {
+  const signal = AbortSignal.timeout(timeoutMs)
   try {
     const reply = await fetch(url, {...options, signal, credentials: 'omit'})
     return {status: reply.status, ok: reply.ok, headers: Object.fromEntries(reply.headers), text: await reply.text()}
@@ -17,11 +17,11 @@ const plain = async (url: string, options: RequestInit, patienceMs = PATIENCE_MS
   }
 }
 
-/** `fetch` tells nothing of a body's progress: the slowest line that people still wait for, in bytes per ms. */
-const SLOWEST_LINE = 10
+/** In bytes per ms. `fetch` reports no upload progress, so the timeout allows for a connection this slow. */
+const SLOWEST_UPLOAD = 10
 
-/** Writes the cookies that the request names, and leaves out what scripts may not set. */
-const allowed = (headers: Record<string, string> = {}): Record<string, string> => {
+/** Leaves out the headers that scripts may not set. The cookies among them are stored in the browser instead. */
+const allowedHeaders = (headers: Record<string, string> = {}): Record<string, string> => {
   const kept = Object.entries(headers).filter(([name, value]) => {
     const lower = name.toLowerCase()
     if (lower === 'cookie') writeCookies(value)
@@ -31,11 +31,11 @@ const allowed = (headers: Record<string, string> = {}): Record<string, string> =
 }
 
 export const http: Http = {
-  send: request => exchange({...request, headers: allowed(request.headers), withCookies: false}),
+  send: request => sendRequest({...request, headers: allowedHeaders(request.headers), withCookies: false}),
   upload: ({url, headers, parts, onProgress}) => {
     const {contentType, body} = encodeMultipart(parts)
-    const others = Object.entries(allowed(headers)).filter(([name]) => name.toLowerCase() !== 'content-type')
-    return exchange({
+    const others = Object.entries(allowedHeaders(headers)).filter(([name]) => name.toLowerCase() !== 'content-type')
+    return sendRequest({
       method: 'POST',
       url,
       headers: {...Object.fromEntries(others), 'Content-Type': contentType},
@@ -46,13 +46,13 @@ export const http: Http = {
   },
   putFile: async ({url, fileUri, contentType}) => {
     const file = await (await fetch(fileUri)).blob()
-    return plain(
+    return fetchWithoutCookies(
       url,
       {method: 'PUT', body: file, headers: {'Content-Type': contentType}},
-      PATIENCE_MS + file.size / SLOWEST_LINE,
+      TIMEOUT_MS + file.size / SLOWEST_UPLOAD,
     )
   },
-  head: url => plain(url, {method: 'HEAD'}),
+  head: url => fetchWithoutCookies(url, {method: 'HEAD'}),
 }
 
 export type * from './types'

@@ -1,6 +1,6 @@
 import type {MultipartPart} from './types'
 
-/** A name may neither end its quotes nor begin a header of its own. */
+/** Escapes quotes and line breaks, so that a file name can neither end its quotes nor add a header. */
 const quoted = (name: string) =>
   `"${name.replace(/["\r\n]/g, sign => (sign === '"' ? '%22' : sign === '\r' ? '%0D' : '%0A'))}"`
 
@@ -11,7 +11,7 @@ const bytesOfBase64 = (content: string): Uint8Array<ArrayBuffer> => {
   return bytes
 }
 
-/** The parts in their order as one body; files, given in Base64, go as bytes. */
+/** Joins the parts in order into one body. Files are given in Base64 and sent as bytes. */
 export const encodeMultipart = (
   parts: readonly MultipartPart[],
 ): {contentType: string; body: Uint8Array<ArrayBuffer>} => {

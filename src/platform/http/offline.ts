@@ -1,4 +1,4 @@
-/** No reply came. People read the message as it stands. */
+/** No reply came. The message is shown to the pro as it is. */
 export class OfflineError extends Error {
   readonly name = 'OfflineError'
 

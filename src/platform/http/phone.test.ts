@@ -48,7 +48,7 @@ beforeEach(() => {
   globalThis.XMLHttpRequest = PhoneRequest as unknown as typeof XMLHttpRequest
 })
 
-test('a file goes to its address with its type alone', async () => {
+test('a file is uploaded with its content type as the only header, and without cookies', async () => {
   await http.putFile({url: 'https://files.test/1', fileUri: 'file:///a.m4a', contentType: 'audio/mp4'})
   expect(sent).toEqual([
     {
@@ -60,7 +60,7 @@ test('a file goes to its address with its type alone', async () => {
   ])
 })
 
-test('an upload names its cookie itself and takes none of the phone’s', async () => {
+test("a form upload sends its own cookie header, not the phone's cookies", async () => {
   await http.upload({
     url: 'https://api.test/upload',
     headers: {cookie: 'nftoken=T', enctype: 'multipart/form-data'},
@@ -78,7 +78,7 @@ test('an upload names its cookie itself and takes none of the phone’s', async 
   expect(Object.keys(sent[0]?.headers ?? {})).toHaveLength(3)
 })
 
-test('a line that died without a word counts as lost after 30 s; an upload that still moves does not', async () => {
+test('a request times out after 30 s, but an upload only after 30 s without progress', async () => {
   jest.useFakeTimers()
   isSilent = true
   const question = http.send({method: 'GET', url: 'https://api.test/leads'})

@@ -1,12 +1,12 @@
-/** What phones and browsers do alike: one request by XMLHttpRequest, which alone reports the progress of a body. */
+/** Sends requests by XMLHttpRequest, on phones and in browsers: only it reports upload progress. */
 import {clock} from '../clock'
 import {OfflineError} from './offline'
 import type {HttpReply} from './types'
 
-const PROGRESS_PAUSE = 250
+const PROGRESS_INTERVAL_MS = 250
 
-/** A line that died without a word never ends a request by itself. */
-export const PATIENCE_MS = 30_000
+/** Requests time out after this long without progress: a lost connection does not always end them. */
+export const TIMEOUT_MS = 30_000
 
 const readHeaders = (text: string | null): Record<string, string> =>
   Object.fromEntries(
@@ -16,40 +16,40 @@ const readHeaders = (text: string | null): Record<string, string> =>
       .map(line => [line.slice(0, line.indexOf(':')).trim().toLowerCase(), line.slice(line.indexOf(':') + 1).trim()]),
   )
 
-const stopped = (signal: AbortSignal | undefined): unknown => {
+const abortError = (signal: AbortSignal | undefined): unknown => {
   if (signal?.reason) return signal.reason
   const error = new Error('The request was cancelled')
   error.name = 'AbortError'
   return error
 }
 
-export const exchange = (request: {
+export const sendRequest = (request: {
   method: string
   url: string
   headers?: Record<string, string>
-  /** Also a phone's `{uri}` record, which stands for the bytes of a local file. */
+  /** May also be React Native's `{uri}`, which stands for the bytes of a local file. */
   body?: unknown
   signal?: AbortSignal
   withCookies: boolean
-  patienceMs?: number
+  timeoutMs?: number
   onProgress?: (sent: number, total: number) => void
 }): Promise<HttpReply> =>
   new Promise((resolve, reject) => {
-    const {signal, onProgress, patienceMs = PATIENCE_MS} = request
-    if (signal?.aborted) return reject(stopped(signal))
+    const {signal, onProgress, timeoutMs = TIMEOUT_MS} = request
+    if (signal?.aborted) return reject(abortError(signal))
 
     const call = new XMLHttpRequest()
     const abort = () => call.abort()
-    let stopWaiting = () => {}
-    const wait = () => {
-      stopWaiting()
-      stopWaiting = clock.after(patienceMs, () => {
+    let cancelTimeout = () => {}
+    const restartTimeout = () => {
+      cancelTimeout()
+      cancelTimeout = clock.after(timeoutMs, () => {
         reject(new OfflineError())
         abort()
       })
     }
     call.onloadend = () => {
-      stopWaiting()
+      cancelTimeout()
       signal?.removeEventListener('abort', abort)
     }
     call.onload = () =>
@@ -61,17 +61,17 @@ export const exchange = (request: {
       })
     call.onerror = () => reject(new OfflineError())
     call.ontimeout = () => reject(new OfflineError())
-    call.onabort = () => reject(stopped(signal))
+    call.onabort = () => reject(abortError(signal))
     signal?.addEventListener('abort', abort)
 
     if (request.body !== undefined) {
       let last = -Infinity
       call.upload.onprogress = ({loaded, total}) => {
-        // What still moves is not given up, however long it takes.
-        wait()
+        // An upload that still makes progress never times out.
+        restartTimeout()
         const now = Date.now()
-        // A clock that was set back counts as elapsed.
-        if (!onProgress || (now >= last && now - last < PROGRESS_PAUSE)) return
+        // If the phone's clock was set back, the progress is reported at once.
+        if (!onProgress || (now >= last && now - last < PROGRESS_INTERVAL_MS)) return
         last = now
         onProgress(loaded, total)
       }
@@ -79,13 +79,13 @@ export const exchange = (request: {
     try {
       call.open(request.method, request.url)
       call.withCredentials = request.withCookies
-      // An iPhone gives up after a minute unless it is told otherwise.
-      if (request.patienceMs) call.timeout = request.patienceMs
+      // iOS gives up after a minute unless told otherwise.
+      if (request.timeoutMs) call.timeout = request.timeoutMs
       for (const [name, value] of Object.entries(request.headers ?? {})) call.setRequestHeader(name, value)
-      wait()
+      restartTimeout()
       call.send(request.body as XMLHttpRequestBodyInit | undefined)
     } catch (error) {
-      stopWaiting()
+      cancelTimeout()
       reject(error)
     }
   })

@@ -1,14 +1,14 @@
 export type HttpMethod = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE' | 'HEAD'
 export interface HttpRequest {
   method: HttpMethod
-  /** Whole address with its query. */
+  /** The full URL, including its query. */
   url: string
-  /** On phones sent as they are. A browser turns `Cookie` into real cookies and drops `User-Agent`. */
+  /** In a browser the `Cookie` header becomes real cookies, and `User-Agent` is dropped. */
   headers?: Record<string, string>
   body?: string
   signal?: AbortSignal
-  /** How long to wait for the reply; 30 s unless given. */
-  patienceMs?: number
+  /** How long to wait for the reply; 30 s by default. */
+  timeoutMs?: number
 }
 export interface HttpReply {
   status: number
@@ -27,7 +27,7 @@ export interface MultipartPart {
 export interface Http {
   /** Rejects with an `OfflineError` when no reply came in time; any status resolves. */
   send(request: HttpRequest): Promise<HttpReply>
-  /** POST of the parts in their order, with no header but those given; progress at most every 250 ms. */
+  /** POST of the parts in order, with the given headers and a content type; progress at most every 250 ms. */
   upload(request: {
     url: string
     headers: Record<string, string>

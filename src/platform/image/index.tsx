@@ -8,7 +8,7 @@ export function CachedPicture(props: CachedPictureProps) {
   return (
     <Image
       source={source as {uri?: string} | number}
-      // A row that a list uses again never shows the former row's picture.
+      // Otherwise a recycled list row would briefly show the previous row's picture.
       recyclingKey={typeof source === 'object' && 'uri' in source ? source.uri : undefined}
       style={style}
       contentFit={fits[resizeMode]}

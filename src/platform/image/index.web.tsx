@@ -6,36 +6,36 @@ const fits = {contain: 'contain', cover: 'cover', stretch: 'fill', center: 'scal
 
 const addressOf = (source: CachedPictureProps['source'] | string): string | undefined => {
   const one = Array.isArray(source) ? source[0] : source
-  // A picture of the bundle is its address already.
+  // An imported picture is already a URL.
   return typeof one === 'string' ? one : typeof one === 'object' ? one.uri : undefined
 }
 
-/** The browser's own picture element: its cache keeps what was loaded. */
+/** A plain `img`: the browser itself caches pictures. */
 export function CachedPicture(props: CachedPictureProps) {
   const {source, style, resizeMode = 'cover', tintColor, onLoad, onError, accessibilityLabel, testID} = props
   const src = addressOf(source)
-  // Without an address the element would show a broken picture.
+  // Without a URL the `img` would show a broken picture.
   if (!src) return <View style={style as ViewStyle} testID={testID} />
 
-  // Held at its four sides, a picture still takes its own size, unlike anything else.
-  const isHeld = StyleSheet.flatten(style)?.position === 'absolute'
+  // Unlike other elements, an `img` with all four sides pinned still keeps its own size.
+  const isAbsolute = StyleSheet.flatten(style)?.position === 'absolute'
   const picture = (look: unknown) =>
     createElement('img', {
-      // A row that a list uses again never shows the former row's picture.
+      // Otherwise a recycled list row would briefly show the previous row's picture.
       key: src,
       src,
       alt: accessibilityLabel ?? '',
       draggable: false,
       decoding: 'async',
       testID,
-      style: [{objectFit: fits[resizeMode], flexShrink: 0}, isHeld && {width: '100%', height: '100%'}, look],
+      style: [{objectFit: fits[resizeMode], flexShrink: 0}, isAbsolute && {width: '100%', height: '100%'}, look],
       onLoad: ({currentTarget}: {currentTarget: HTMLImageElement}) =>
         onLoad?.({width: currentTarget.naturalWidth, height: currentTarget.naturalHeight}),
       onError: () => onError?.(),
     })
   if (!tintColor) return picture(style)
 
-  // The picture, unseen, cuts its own shape out of the colour.
+  // Tints by using the picture as a mask. The invisible `img` still reports loading and errors, and has the label.
   const shape = {
     backgroundColor: tintColor,
     maskImage: `url(${JSON.stringify(src)})`,

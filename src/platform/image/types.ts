@@ -7,8 +7,7 @@ export interface CachedPictureProps {
   tintColor?: string
   onLoad?: (size: {width: number; height: number}) => void
   onError?: () => void
-  /** Left out for pictures that only decorate. */
+  /** Leave it out for decorative pictures. */
   accessibilityLabel?: string
   testID?: string
 }
-/** Exported as `CachedPicture`: kept on the phone's disk after the first load. */

@@ -2,7 +2,7 @@ import {Keyboard as PhoneKeyboard} from 'react-native'
 import {device} from '../device'
 import type {Keyboard} from './types'
 
-// An iPhone tells before the keyboard moves, Android only afterwards.
+// iOS reports the keyboard before it moves, Android only afterwards.
 const [shows, hides] =
   device.os === 'ios'
     ? (['keyboardWillShow', 'keyboardWillHide'] as const)

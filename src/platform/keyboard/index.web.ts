@@ -7,7 +7,7 @@ const takesText = (element: EventTarget | null): boolean =>
   (element instanceof HTMLInputElement && !noText.includes(element.type)) ||
   (element instanceof HTMLElement && element.isContentEditable)
 
-/** The browser makes room for its keyboard itself, so the height stays 0; focus in a field tells that it is up. */
+/** The browser makes room for its keyboard itself, so the height is always 0. A focused field means that it is open. */
 export const keyboard: Keyboard = {
   dismiss: () => {
     if (takesText(document.activeElement)) (document.activeElement as HTMLElement).blur()

@@ -1,5 +1,5 @@
 export interface Keyboard {
   dismiss(): void
-  /** Height is 0 when the keyboard goes. */
+  /** The height is 0 when the keyboard closes. */
   onChange(listener: (height: number, isShown: boolean) => void): () => void
 }

@@ -4,7 +4,7 @@ import type {Links} from './types'
 
 const arriving = createEmitter<[string]>()
 
-/** What the phone was asked to open, and the links that reach the app. */
+/** The URLs that the app has opened, and the links that it gets. */
 export const fakeLinks = {
   initial: null as string | null,
   opened: [] as string[],

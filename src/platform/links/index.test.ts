@@ -1,7 +1,7 @@
 import {Linking} from 'react-native'
 import {links} from './index'
 
-it('leaves the answers of sign-in kits to the kits', () => {
+it('ignores links that return from a sign-in provider', () => {
   const listen = jest.spyOn(Linking, 'addEventListener')
   const arrived = jest.fn()
   links.onLink(arrived)

@@ -3,7 +3,7 @@ import {URL_SCHEMES} from '@/buildSettings'
 import {isSafeAddress, isWebAddress, schemeOf} from './schemes'
 import type {Links} from './types'
 
-/** Sign-in kits have schemes of their own for the way back from their apps; those answers are theirs alone. */
+/** Sign-in SDKs get their results through their own URL schemes. Those URLs are not links for the app. */
 const isForApp = (address: string) => isWebAddress(address) || schemeOf(address) === URL_SCHEMES.toLowerCase()
 
 export const links: Links = {

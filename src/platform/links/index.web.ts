@@ -1,5 +1,5 @@
 import {URL_SCHEMES} from '@/buildSettings'
-import {arrivals, phone} from '../browser/phone'
+import {phoneEvents, phone} from '../browser/phone'
 import {isSafeAddress, isWebAddress, schemeOf} from './schemes'
 import type {Links} from './types'
 
@@ -7,14 +7,14 @@ const always = ['http', 'https', 'tel', 'mailto', 'sms', URL_SCHEMES]
 
 export const links: Links = {
   getInitial: async () => new URLSearchParams(window.location.search).get('link') || null,
-  onLink: arrivals.link.on,
-  onScreen: arrivals.screen.on,
+  onLink: phoneEvents.link.on,
+  onScreen: phoneEvents.screen.on,
   canOpen: async address => isSafeAddress(address) && [...always, ...phone.apps].includes(schemeOf(address) ?? ''),
   open: async address => {
     if (!(await links.canOpen(address))) throw new Error('This phone cannot open the address')
     phone.opened.push(address)
-    // The app's own scheme comes straight back to it.
-    if (schemeOf(address) === URL_SCHEMES) arrivals.link.emit(address)
+    // URLs with the app's own scheme come straight back to it.
+    if (schemeOf(address) === URL_SCHEMES) phoneEvents.link.emit(address)
     else if (isWebAddress(address) && phone.opensPages) window.open(address, '_blank', 'noopener')
   },
   openSettings: async () => void phone.opened.push('app-settings:'),

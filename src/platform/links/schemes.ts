@@ -1,4 +1,4 @@
-/** Schemes that run script, read the device or start another app's inner parts. */
+/** Schemes that run scripts, read local data or reach into other apps. */
 const refused = new Set([
   'javascript',
   'vbscript',
@@ -14,7 +14,7 @@ const refused = new Set([
   'jar',
 ])
 
-/** The scheme in lower case; undefined without one. Phones and browsers skip blanks and control characters. */
+/** The scheme in lower case, if any. Ignores blanks and control characters, as phones and browsers do. */
 export const schemeOf = (address: string): string | undefined =>
   // eslint-disable-next-line no-control-regex -- exactly these characters hide a scheme
   /^([a-z][a-z0-9+.-]*):/i.exec(address.replace(/[\u0000-\u0020\u007f-\u00a0]/g, ''))?.[1]?.toLowerCase()

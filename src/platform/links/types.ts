@@ -1,13 +1,13 @@
-/** The one road by which an address leaves the app, and by which links come in. */
+/** All URLs that the app opens, and all links that it receives, pass through here. */
 export interface Links {
-  /** The address that started the app, if one did. */
+  /** The link that started the app, if there was one. */
   getInitial(): Promise<string | null>
   onLink(listener: (address: string) => void): () => void
-  /** A screen is asked for by the name of its route; only a browser's console does so. */
+  /** Called with a route name by `phone.screen`, which exists only in a browser. */
   onScreen(listener: (routeName: string, params?: object) => void): () => void
-  /** False for schemes that are never opened (script, data, file, content, blob, about, intent). */
+  /** False if the phone has no app for it, and always for unsafe schemes, such as `javascript:` or `file:`. */
   canOpen(address: string): Promise<boolean>
-  /** Rejects when the address is refused or nothing on the phone opens it. */
+  /** Rejects if the address is unsafe or no app on the phone can open it. */
   open(address: string): Promise<void>
   /** The app's own page in the phone's settings. */
   openSettings(): Promise<void>

@@ -2,12 +2,12 @@ import {Accuracy, getCurrentPositionAsync, getLastKnownPositionAsync} from 'expo
 import {clock} from '../clock'
 import type {Location} from './types'
 
-/** Of a place that is known already, in metres. */
-const EXACT_ENOUGH = 100
+/** How accurate the last known position must be to be used, in metres. */
+const REQUIRED_ACCURACY = 100
 
 export const location: Location = {
   current: async ({timeoutMs, maximumAgeMs}) => {
-    const known = await getLastKnownPositionAsync({maxAge: maximumAgeMs, requiredAccuracy: EXACT_ENOUGH})
+    const known = await getLastKnownPositionAsync({maxAge: maximumAgeMs, requiredAccuracy: REQUIRED_ACCURACY})
     if (known) return known.coords
     let stop = () => {}
     const tooLate = new Promise<never>((_, reject) => {

@@ -5,11 +5,11 @@ export interface Position {
 }
 export interface PositionOptions {
   timeoutMs: number
-  /** How old a place may be that the phone knows already. */
+  /** How old the last known position may be to be used. */
   maximumAgeMs: number
 }
 /** Needs the permission "location". */
 export interface Location {
-  /** Where the phone is, as exactly as it can tell; rejects when it can't in time. */
+  /** The phone's position, as accurate as possible. Rejects if it is not found in time. */
   current(options: PositionOptions): Promise<Position>
 }

@@ -5,57 +5,60 @@ import {createEmitter} from '../emitter'
 import {http} from '../http'
 import type {Network} from './types'
 
-// The phones' own checks ask addresses that are closed in mainland China, and Android's answer comes through whatever the
-// kit is told. So the kit tells only of the network; whether it leads anywhere, any answer of the back end tells.
+// The phones' own checks use servers that are blocked in mainland China, and Android reports their result even if
+// NetInfo is told not to check. So NetInfo only reports the kind of network; the app is online if the back end answers.
 NetInfo.configure({reachabilityShouldRun: () => false})
 
-const LOOK_AGAIN_MS = 60_000
-const LOOK_FOR_LOST_LINE_MS = 5000
+const RECHECK_ONLINE_MS = 60_000
+const RECHECK_OFFLINE_MS = 5000
 
 let isReachable: boolean | null = null
 const changes = createEmitter<[boolean | null]>()
 let networkType: string | undefined
-/** From Wi-Fi to mobile data, say: what was open over the former one has to begin anew, though the phone was never offline. */
-let isOtherNetwork = false
-const learn = (answer: boolean) => {
-  if (answer === isReachable && !isOtherNetwork) return
-  isOtherNetwork = false
+/**
+ * Whether the network has changed, as from Wi-Fi to mobile data. The next check then notifies the listeners even if
+ * the phone was never offline, because their connections are lost.
+ */
+let hasNetworkChanged = false
+const update = (answer: boolean) => {
+  if (answer === isReachable && !hasNetworkChanged) return
+  hasNetworkChanged = false
   changes.emit((isReachable = answer))
 }
 
-let stopLooking = () => {}
-function look() {
-  stopLooking()
+let cancelCheck = () => {}
+function checkBackEnd() {
+  cancelCheck()
   let cancelNext = () => {}
   let isOver = false
-  stopLooking = () => {
+  cancelCheck = () => {
     isOver = true
     cancelNext()
   }
-  const take = (answer: boolean) => {
+  const finish = (answer: boolean) => {
     if (isOver) return
-    cancelNext = clock.after(answer ? LOOK_AGAIN_MS : LOOK_FOR_LOST_LINE_MS, look)
-    learn(answer)
+    cancelNext = clock.after(answer ? RECHECK_ONLINE_MS : RECHECK_OFFLINE_MS, checkBackEnd)
+    update(answer)
   }
   http.head(API_URL).then(
-    () => take(true),
-    () => take(false),
+    () => finish(true),
+    () => finish(false),
   )
 }
 
 NetInfo.addEventListener(({type}) => {
-  // The kit also tells of less, such as another generation of mobile data.
-  if (type !== networkType) isOtherNetwork = true
+  // NetInfo also reports smaller changes, as from 4G to 5G.
+  if (type !== networkType) hasNetworkChanged = true
   networkType = type
-  // Of a network that it does not know, as at each start, Android says that it is not connected.
-  if (type !== NetInfoStateType.none) return look()
-  stopLooking()
-  learn(false)
+  // Only "none" means offline: at each start Android reports a network of unknown type that is "not connected".
+  if (type !== NetInfoStateType.none) return checkBackEnd()
+  cancelCheck()
+  update(false)
 })
 
 export const network: Network = {
   isReachable: async () => {
-    // An iPhone does not tell what changed while the app slept; what is new comes to the listeners.
+    // An iPhone does not report what changed while the app was suspended. Listeners get the result of this refresh.
     if (isReachable === false) void NetInfo.refresh()
     return isReachable
   },

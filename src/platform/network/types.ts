@@ -1,5 +1,5 @@
 export interface Network {
-  /** Null while the phone has not found out yet. */
+  /** Null until the first check after a launch has finished. */
   isReachable(): Promise<boolean | null>
   onChange(listener: (isReachable: boolean | null) => void): () => void
 }

@@ -1,6 +1,6 @@
 import type {Orientation} from './types'
 
-/** A browser window keeps its shape. */
+/** A browser window cannot be turned. */
 export const orientation: Orientation = {lock: async () => {}}
 
 export type * from './types'

@@ -5,38 +5,38 @@ import {device} from '../device'
 import {BetweenBars} from '../root/BetweenBars'
 import type {OverlayProps} from './types'
 
-// Lists inside the overlay are not nested in the scroll view of the screen that opened it.
-const {Context: ListsStartAnew} = Modal as unknown as {Context: ComponentType<PropsWithChildren>}
+// Otherwise lists in the overlay would count as nested in the scroll view of the screen that opened it.
+const {Context: ListContextReset} = Modal as unknown as {Context: ComponentType<PropsWithChildren>}
 
-/** Presses beside the content are no presses on what lies around the component that opened it. */
+/** Claims touches beside the content, which would otherwise bubble up to the component that opened the overlay. */
 const takePress = () => true
 
 /**
- * An iPhone shows no second modal beside an open one, and closing the lower of two takes the upper
- * with it. Layers over the whole window know neither limit; the phone's own pickers still open above.
- * Android takes the window of a modal away with the screen that it belongs to, and brings both back together.
+ * iOS cannot show two modals side by side, and closing the lower of two also closes the upper one. A full-window
+ * overlay has neither limit, and the phone's own pickers still open above it.
+ * On Android a modal disappears together with its screen, and comes back with it.
  */
-export function Overlay({children, isAside, onBack}: OverlayProps) {
+export function Overlay({children, isHidden, onBack}: OverlayProps) {
   if (device.os === 'ios') {
     return (
-      <FullWindowOverlay unstable_accessibilityContainerViewIsModal={!isAside}>
-        <ListsStartAnew>
+      <FullWindowOverlay unstable_accessibilityContainerViewIsModal={!isHidden}>
+        <ListContextReset>
           <View
-            aria-hidden={isAside}
-            style={[styles.fill, isAside && styles.aside]}
+            aria-hidden={isHidden}
+            style={[styles.fill, isHidden && styles.aside]}
             onStartShouldSetResponder={takePress}
             onAccessibilityEscape={onBack}
           >
             {children}
           </View>
-        </ListsStartAnew>
+        </ListContextReset>
       </FullWindowOverlay>
     )
   }
   return (
     <Modal transparent statusBarTranslucent navigationBarTranslucent animationType="none" onRequestClose={onBack}>
-      {/* It may last until the other screen has come. */}
-      <View style={[styles.fill, isAside && styles.aside]}>
+      {/* Hidden at once, because the modal may stay until the next screen has appeared. */}
+      <View style={[styles.fill, isHidden && styles.aside]}>
         <BetweenBars>{children}</BetweenBars>
       </View>
     </Modal>

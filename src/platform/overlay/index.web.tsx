@@ -4,55 +4,55 @@ import type {OverlayProps} from './types'
 
 interface Layer {
   place: HTMLElement
-  /** What had the focus before; it gets it back. */
+  /** The element that had the focus before, and gets it back. */
   before: Element | null
-  isAside: boolean
+  isHidden: boolean
 }
 const layers: Layer[] = []
 
-/** Only the top layer can be reached, by mouse, keyboard and screen reader alike. */
-function coverTheRest() {
-  const top = layers.filter(({isAside}) => !isAside).at(-1)
+/** Makes everything below the top layer inert for mouse, keyboard and screen readers. */
+function disableLowerLayers() {
+  const top = layers.filter(({isHidden}) => !isHidden).at(-1)
   for (const element of document.body.children) {
-    // The phone's own dialogs see to themselves.
+    // The dialogs in `browser/dialog.ts` are modal by themselves.
     if (!(element instanceof HTMLElement) || element.tagName === 'DIALOG') continue
     element.inert = top !== undefined && element !== top.place
     element.ariaHidden = element.inert ? 'true' : null
   }
 }
 
-function open(place: HTMLElement) {
-  const layer: Layer = {place, before: document.activeElement, isAside: false}
+function openLayer(place: HTMLElement) {
+  const layer: Layer = {place, before: document.activeElement, isHidden: false}
   layers.push(layer)
   document.body.append(place)
-  coverTheRest()
+  disableLowerLayers()
   return () => {
     layers.splice(layers.indexOf(layer), 1)
-    // A layer above that was opened from this one now leads back to where this one came from.
+    // Layers above that were opened from this one now return the focus to where this one was opened.
     for (const above of layers) if (above.before && place.contains(above.before)) above.before = layer.before
     place.remove()
-    coverTheRest()
-    if (!layer.isAside) focusAgain(layer.before)
+    disableLowerLayers()
+    if (!layer.isHidden) restoreFocus(layer.before)
   }
 }
 
-/** It only goes out of sight: without room its lists would forget where they stood. */
-function standAside(place: HTMLElement) {
+/** Hides the layer but keeps its size: otherwise its lists would lose their scroll positions. */
+function hideLayer(place: HTMLElement) {
   const layer = layers.find(one => one.place === place)
   const focused = place.contains(document.activeElement) ? document.activeElement : null
-  const setAside = (isAside: boolean) => {
-    if (layer) layer.isAside = isAside
-    place.style.visibility = isAside ? 'hidden' : ''
-    coverTheRest()
+  const setHidden = (isHidden: boolean) => {
+    if (layer) layer.isHidden = isHidden
+    place.style.visibility = isHidden ? 'hidden' : ''
+    disableLowerLayers()
   }
-  setAside(true)
+  setHidden(true)
   return () => {
-    setAside(false)
-    focusAgain(focused)
+    setHidden(false)
+    restoreFocus(focused)
   }
 }
 
-const focusAgain = (element: Element | null) => {
+const restoreFocus = (element: Element | null) => {
   if (element instanceof HTMLElement && element.isConnected) element.focus({preventScroll: true})
 }
 
@@ -69,25 +69,25 @@ const fill: CSSProperties = {
   outline: 'none',
 }
 
-export function Overlay({children, labelledBy, isAside}: OverlayProps) {
-  // The content comes once its place stands in the page, so that a field in it can take the focus.
+export function Overlay({children, labelledBy, isHidden}: OverlayProps) {
+  // The content is rendered only once its container is in the page, so that a field in it can take the focus.
   const [place, setPlace] = useState<HTMLElement | null>(null)
   useLayoutEffect(() => {
     const element = document.createElement('div')
     setPlace(element)
-    return open(element)
+    return openLayer(element)
   }, [])
-  useLayoutEffect(() => (place && isAside ? standAside(place) : undefined), [place, isAside])
+  useLayoutEffect(() => (place && isHidden ? hideLayer(place) : undefined), [place, isHidden])
   return (
     place &&
     createPortal(
-      // Presses inside are no presses on what lies around the component that opened it.
+      // React events bubble out of portals: presses must not reach the component that opened the overlay.
       <div
         role="dialog"
         aria-modal
         aria-labelledby={labelledBy}
         tabIndex={-1}
-        ref={isAside ? undefined : takeFocus}
+        ref={isHidden ? undefined : takeFocus}
         style={fill}
         onClick={event => event.stopPropagation()}
       >

@@ -1,12 +1,12 @@
 import type {ReactNode} from 'react'
 
+/** `Overlay` covers everything that was shown before it, until it is unmounted. */
 export interface OverlayProps {
   children?: ReactNode
-  /** Id of the text that names it, read by screen readers when it opens. */
+  /** Id of the element that holds the title, which screen readers read when the overlay opens. */
   labelledBy?: string
-  /** Out of sight and reach, with all that it holds: texts, places in lists, the focus. */
-  isAside: boolean
-  /** Android tells the back button to the newest window alone, so it comes this way and not through `back`. */
+  /** Hidden and out of reach, while its content keeps its state: entered text, scroll positions, the focus. */
+  isHidden: boolean
+  /** The back button was pressed. Android notifies only the topmost window, so `back` does not get the press. */
   onBack: () => void
 }
-/** Exported as `Overlay`: stands above everything that showed before it, until it is taken away. */

@@ -1,9 +1,9 @@
 import type {PermissionAnswer, PermissionName, Permissions} from './types'
 
 export const fakePermissions = {
-  /** How things stand; what is left out was not asked for yet. */
+  /** The current answers. A permission that is missing was not asked for yet. */
   answers: {} as Partial<Record<PermissionName, PermissionAnswer>>,
-  /** What the person says when asked. */
+  /** What the pro answers when asked. */
   whenAsked: {} as Partial<Record<PermissionName, PermissionAnswer>>,
   requested: [] as PermissionName[],
 }
@@ -13,7 +13,7 @@ export const permissions: Permissions = {
   request: async name => {
     fakePermissions.requested.push(name)
     const now = fakePermissions.answers[name]
-    // Who blocked a permission, or gave it, is not asked again.
+    // A permission that was granted or blocked is not asked for again.
     if (now && now !== 'denied') return now
     return (fakePermissions.answers[name] = fakePermissions.whenAsked[name] ?? now ?? 'granted')
   },

@@ -12,7 +12,7 @@ import {GOOGLE_SERVICE_API_KEY_ANDROID, GOOGLE_SERVICE_API_KEY_IOS, ONE_SIGNAL_A
 import {device} from '../device'
 import type {PermissionAnswer, PermissionName, Permissions} from './types'
 
-interface Road {
+interface Source {
   check(): Promise<PermissionAnswer>
   request(): Promise<PermissionAnswer>
 }
@@ -25,14 +25,14 @@ interface Answer {
 const toAnswer = ({granted, canAskAgain, accessPrivileges}: Answer): PermissionAnswer =>
   accessPrivileges === 'limited' ? 'limited' : granted ? 'granted' : canAskAgain ? 'denied' : 'blocked'
 
-const kit = (check: () => Promise<Answer>, request: () => Promise<Answer>): Road => ({
+const viaExpo = (check: () => Promise<Answer>, request: () => Promise<Answer>): Source => ({
   check: async () => toAnswer(await check()),
   request: async () => toAnswer(await request()),
 })
 
-/** Some permissions are asked for together, in one question. */
-const android = (permission: Permission, ...others: Permission[]): Road => ({
-  // Android does not tell a blocked permission before it is asked for.
+/** Android asks for `others` in the same dialog. */
+const android = (permission: Permission, ...others: Permission[]): Source => ({
+  // Android reveals that a permission is blocked only when it is requested.
   check: async () => ((await PermissionsAndroid.check(permission)) ? 'granted' : 'denied'),
   request: async () => {
     const {[permission]: answer} = await PermissionsAndroid.requestMultiple([permission, ...others])
@@ -40,9 +40,9 @@ const android = (permission: Permission, ...others: Permission[]): Road => ({
   },
 })
 
-const always = (answer: PermissionAnswer): Road => ({check: async () => answer, request: async () => answer})
+const always = (answer: PermissionAnswer): Source => ({check: async () => answer, request: async () => answer})
 
-const notifications: Road = {
+const notifications: Source = {
   check: async () => {
     if (!ONE_SIGNAL_APP_ID) return 'unavailable'
     if (await OneSignal.Notifications.getPermissionAsync()) return 'granted'
@@ -54,38 +54,39 @@ const notifications: Road = {
   },
 }
 
-const iphoneLibrary = kit(
+const iphoneLibrary = viaExpo(
   () => getMediaLibraryPermissionsAsync(),
   () => requestMediaLibraryPermissionsAsync(),
 )
 
 const common = {
-  camera: kit(getCameraPermissionsAsync, requestCameraPermissionsAsync),
-  microphone: kit(getRecordingPermissionsAsync, requestRecordingPermissionsAsync),
+  camera: viaExpo(getCameraPermissionsAsync, requestCameraPermissionsAsync),
+  microphone: viaExpo(getRecordingPermissionsAsync, requestRecordingPermissionsAsync),
   notifications,
-  // Builds without maps do not name it, and a phone refuses what is not named.
+  // Builds without maps do not declare this permission, and phones refuse undeclared ones.
   location: (device.os === 'ios' ? GOOGLE_SERVICE_API_KEY_IOS : GOOGLE_SERVICE_API_KEY_ANDROID)
-    ? kit(getForegroundPermissionsAsync, requestForegroundPermissionsAsync)
+    ? viaExpo(getForegroundPermissionsAsync, requestForegroundPermissionsAsync)
     : always('unavailable'),
 }
 
 const {READ_EXTERNAL_STORAGE, READ_MEDIA_IMAGES, READ_MEDIA_VIDEO} = PermissionsAndroid.PERMISSIONS
 const androidVideos = android(READ_MEDIA_VIDEO)
 
-const roads: Record<PermissionName, Road> =
+const sources: Record<PermissionName, Source> =
   device.os === 'ios'
     ? {...common, readImages: iphoneLibrary, readVideos: iphoneLibrary, readStorage: iphoneLibrary}
     : {
         ...common,
         readImages: android(READ_MEDIA_IMAGES, READ_MEDIA_VIDEO),
-        // The question about pictures covers them. Asked on its own, a refusal would count twice, and after two Android asks no more.
+        // Requested together with `readImages`. Asked separately, a refusal would count twice, and after two Android
+        // does not ask again.
         readVideos: {...androidVideos, request: androidVideos.check},
         readStorage: android(READ_EXTERNAL_STORAGE),
       }
 
 export const permissions: Permissions = {
-  check: name => roads[name].check(),
-  request: name => roads[name].request(),
+  check: name => sources[name].check(),
+  request: name => sources[name].request(),
 }
 
 export type * from './types'

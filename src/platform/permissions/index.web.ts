@@ -13,13 +13,13 @@ const asked: Record<PermissionName, BrowserPermission> = {
 
 const answers: Record<PermissionState, PermissionAnswer> = {granted: 'granted', prompt: 'denied', denied: 'blocked'}
 
-/** The microphone is the one thing here that the browser itself guards. */
+/** Only the microphone's permission is the browser's own; the others are simulated. */
 const askBrowser = async (name: PermissionName): Promise<PermissionAnswer> => {
   if (name !== 'microphone') return 'denied'
   try {
     return answers[(await navigator.permissions.query({name})).state]
   } catch {
-    // Some browsers tell only whom they ask.
+    // Some browsers cannot be queried, and answer only a real request.
     return 'denied'
   }
 }
@@ -30,7 +30,7 @@ const askForMicrophone = async (): Promise<PermissionAnswer> => {
     stream.getTracks().forEach(one => one.stop())
     return 'granted'
   } catch (error) {
-    // The browser remembers a refusal and asks no more; any other failure means that there is no microphone.
+    // The browser remembers a refusal and does not ask again. Any other failure means that there is no microphone.
     return error instanceof DOMException && error.name === 'NotAllowedError' ? 'blocked' : 'unavailable'
   }
 }

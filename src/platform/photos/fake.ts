@@ -4,9 +4,9 @@ export const fakePhotos = {
   /** The next answer of the camera or the library. */
   answer: {didCancel: true} as PhotoAnswer,
   asked: [] as {from: 'library' | 'camera'; options: PhotoOptions}[],
-  /** A still's address, or null when none can be made. */
+  /** URI of a video's still, or null if none can be made. */
   still: 'file:///still.jpg' as string | null,
-  /** Of every picture, or null when none can be read. */
+  /** The size of every picture, or null if none can be read. */
   size: {width: 1000, height: 800} as PictureSize | null,
   cuts: [] as PictureCut[],
 }

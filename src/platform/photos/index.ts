@@ -15,12 +15,12 @@ import {appLanguage} from '../app-language'
 import {UNREADABLE} from './types'
 import type {PhotoAnswer, PhotoOptions, Photos, PickedAsset} from './types'
 
-/** Quality as a part of one; some callers count to a hundred. */
-const partOfOne = (quality: number) => (quality > 1 ? quality / 100 : quality)
+/** Converts to a quality from 0 to 1; some callers use 0 to 100. */
+const toFraction = (quality: number) => (quality > 1 ? quality / 100 : quality)
 
 type Work<Result> = (work: ImageManipulatorContext, render: () => Promise<ImageRef>) => Promise<Result>
 
-/** Whole pictures fill the memory long before the phone would tidy up by itself. */
+/** Releases the pictures right away: full-size ones would fill the memory long before they are garbage collected. */
 async function withPicture<Result>(source: string | LoadedPicture, run: Work<Result>): Promise<Result> {
   const work = ImageManipulator.manipulate(source)
   const held: {release(): void}[] = [work]
@@ -35,7 +35,7 @@ async function withPicture<Result>(source: string | LoadedPicture, run: Work<Res
   }
 }
 
-/** The same for a picture that the app shows: it is not fetched again. */
+/** The same for a picture that the app has shown, which comes from the image cache. */
 async function withShown<Result>(source: string, run: Work<Result>): Promise<Result> {
   const shown = await Image.loadAsync(source)
   return withPicture(shown, run).finally(() => shown.release())
@@ -56,7 +56,7 @@ const shrink = (source: string, {maxWidth, maxHeight, quality, rotation, base64}
     const scale = Math.min(1, maxWidth / whole.width, maxHeight / whole.height)
     if (scale < 1) work.resize({width: Math.round(whole.width * scale), height: Math.round(whole.height * scale)})
     const picture = scale < 1 ? await render() : whole
-    return picture.saveAsync({format: SaveFormat.JPEG, compress: partOfOne(quality), base64})
+    return picture.saveAsync({format: SaveFormat.JPEG, compress: toFraction(quality), base64})
   })
 
 const toAsset = async (asset: ImagePickerAsset, options: PhotoOptions): Promise<PickedAsset> => {
@@ -69,7 +69,7 @@ const toAsset = async (asset: ImagePickerAsset, options: PhotoOptions): Promise<
 const CHINESE = {question: '你剛才的照片或影片仍未加入。現在使用嗎？', yes: '使用', no: '不使用'}
 const ENGLISH = {question: 'What you took or chose just before was not added yet. Use it now?', yes: 'Use it', no: 'No'}
 
-const wantsLeft = () =>
+const confirmPendingResult = () =>
   new Promise<boolean>(resolve => {
     const texts = appLanguage.tag.startsWith('zh') ? CHINESE : ENGLISH
     showAlert(
@@ -84,14 +84,14 @@ const wantsLeft = () =>
   })
 
 /**
- * Android may end the app while its camera is open, and keeps what was taken for the next start. It may have been meant for
- * another customer, so the person has the say.
+ * Android may end the app while its camera is open, and then keeps the photo for the next start. The pro is asked
+ * whether to use it, because it may have been meant for another customer.
  */
-async function takeLeft({mediaType}: PhotoOptions, limit: number): Promise<ImagePickerResult | undefined> {
-  const left = await getPendingResultAsync().catch(() => null)
-  if (!left || 'code' in left || left.canceled || left.assets.length > limit) return undefined
-  if (mediaType === 'photo' && left.assets.some(({type}) => type === 'video')) return undefined
-  return (await wantsLeft()) ? left : undefined
+async function takePendingResult({mediaType}: PhotoOptions, limit: number): Promise<ImagePickerResult | undefined> {
+  const pending = await getPendingResultAsync().catch(() => null)
+  if (!pending || 'code' in pending || pending.canceled || pending.assets.length > limit) return undefined
+  if (mediaType === 'photo' && pending.assets.some(({type}) => type === 'video')) return undefined
+  return (await confirmPendingResult()) ? pending : undefined
 }
 
 const pick = async (
@@ -102,16 +102,16 @@ const pick = async (
   let answer: ImagePickerResult
   try {
     answer =
-      (await takeLeft(options, limit)) ??
+      (await takePendingResult(options, limit)) ??
       (await launch({
         mediaTypes: options.mediaType === 'mixed' ? ['images', 'videos'] : ['images'],
-        // The picture is made smaller afterwards, once.
+        // The picture is compressed only once, when it is resized afterwards.
         quality: 1,
         videoQuality: UIImagePickerControllerQualityType[options.videoQuality === 'low' ? 'Low' : 'High'],
         videoMaxDuration: options.duration,
         allowsMultipleSelection: limit !== 1,
         selectionLimit: limit,
-        // Many iPhones keep only small copies of older photos.
+        // Many iPhones keep only small copies of older photos, and the originals in iCloud.
         shouldDownloadFromNetwork: true,
       }))
   } catch (error) {

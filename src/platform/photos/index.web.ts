@@ -1,13 +1,13 @@
-import {addressOf, chooseFiles, readAsBase64} from '../browser/files'
+import {urlWithName, chooseFiles, readAsBase64} from '../browser/files'
 import {UNREADABLE} from './types'
 import type {PhotoAnswer, PhotoOptions, Photos, PickedAsset} from './types'
 
-/** Quality as a part of one; some callers count to a hundred. */
-const partOfOne = (quality: number) => (quality > 1 ? quality / 100 : quality)
+/** Converts to a quality from 0 to 1; some callers use 0 to 100. */
+const toFraction = (quality: number) => (quality > 1 ? quality / 100 : quality)
 
 const loadPicture = async (source: string): Promise<HTMLImageElement> => {
   const picture = new Image()
-  // Lets the canvas be read when the picture's server allows it.
+  // Allows the canvas to be exported, if the picture's server permits it.
   if (/^https?:/.test(source)) picture.crossOrigin = 'anonymous'
   picture.src = source
   await picture.decode()
@@ -28,20 +28,20 @@ const shrink = async (source: string, maxWidth: number, maxHeight: number, quali
   const quarters = ((Math.round(rotation / 90) % 4) + 4) % 4
   const isOnItsSide = quarters % 2 === 1
   const {naturalWidth: width, naturalHeight: height} = picture
-  // The limits hold for the turned picture; small pictures keep their size.
+  // The limits apply to the rotated picture. Small pictures keep their size.
   const scale = Math.min(1, maxWidth / (isOnItsSide ? height : width), maxHeight / (isOnItsSide ? width : height))
   const canvas = document.createElement('canvas')
   canvas.width = Math.max(1, Math.round((isOnItsSide ? height : width) * scale))
   canvas.height = Math.max(1, Math.round((isOnItsSide ? width : height) * scale))
   const pen = canvas.getContext('2d')
   if (!pen) throw new Error('The picture cannot be drawn')
-  // JPEG knows no clear pixels; they would turn black.
+  // JPEG has no transparency: transparent pixels would turn black.
   pen.fillStyle = 'white'
   pen.fillRect(0, 0, canvas.width, canvas.height)
   pen.translate(canvas.width / 2, canvas.height / 2)
   pen.rotate((quarters * Math.PI) / 2)
   pen.drawImage(picture, (-width * scale) / 2, (-height * scale) / 2, width * scale, height * scale)
-  return toJpeg(canvas, partOfOne(quality))
+  return toJpeg(canvas, toFraction(quality))
 }
 
 const loadVideo = (uri: string): Promise<HTMLVideoElement> =>
@@ -55,13 +55,13 @@ const loadVideo = (uri: string): Promise<HTMLVideoElement> =>
   })
 
 const toAsset = async (file: File, options: PhotoOptions): Promise<PickedAsset> => {
-  const uri = addressOf(file, file.name)
+  const uri = urlWithName(file, file.name)
   if (file.type.startsWith('video/')) return {uri, type: file.type, fileName: file.name}
   const small = await shrink(uri, options.maxWidth, options.maxHeight, options.quality)
   URL.revokeObjectURL(uri)
   const fileName = file.name.replace(/\.[^.]*$/, '') + '.jpg'
   return {
-    uri: addressOf(small, fileName),
+    uri: urlWithName(small, fileName),
     type: small.type,
     fileName,
     base64: options.includeBase64 ? await readAsBase64(small) : undefined,
@@ -78,7 +78,7 @@ const pick = async (options: PhotoOptions, capture: boolean): Promise<PhotoAnswe
   if (!files) return {didCancel: true}
   options.onChosen?.()
   try {
-    // The browser's dialog knows no limit. One picture too many tells the caller; 0 is no limit.
+    // The browser's dialog has no limit, so one file too many is returned for the caller to notice. 0 means no limit.
     return {
       assets: await Promise.all(files.slice(0, limit ? limit + 1 : undefined).map(file => toAsset(file, options))),
     }
@@ -91,7 +91,7 @@ export const photos: Photos = {
   fromLibrary: options => pick(options, false),
   fromCamera: options => pick(options, true),
   resize: async (source, maxWidth, maxHeight, quality, rotation) => ({
-    path: addressOf(await shrink(source, maxWidth, maxHeight, quality, rotation), 'picture.jpg'),
+    path: urlWithName(await shrink(source, maxWidth, maxHeight, quality, rotation), 'picture.jpg'),
   }),
   sizeOf: async source => {
     const {naturalWidth: width, naturalHeight: height} = await loadPicture(source)
@@ -103,7 +103,7 @@ export const photos: Photos = {
     canvas
       .getContext('2d')
       ?.drawImage(await loadPicture(source), x, y, size.width, size.height, 0, 0, canvas.width, canvas.height)
-    return {path: addressOf(await toJpeg(canvas, 0.9), 'part.jpg')}
+    return {path: urlWithName(await toJpeg(canvas, 0.9), 'part.jpg')}
   },
   videoStill: async uri => {
     const video = await loadVideo(uri)
@@ -111,7 +111,7 @@ export const photos: Photos = {
     canvas.width = video.videoWidth
     canvas.height = video.videoHeight
     canvas.getContext('2d')?.drawImage(video, 0, 0)
-    return addressOf(await toJpeg(canvas, 0.8), 'still.jpg')
+    return urlWithName(await toJpeg(canvas, 0.8), 'still.jpg')
   },
 }
 

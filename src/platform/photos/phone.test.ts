@@ -33,7 +33,7 @@ const options = {mediaType: 'photo', maxWidth: 100, maxHeight: 100, quality: 1} 
 test.each([
   ['Use it', 'file:///before.jpg'],
   ['No', 'file:///new.jpg'],
-])('a photo outlives an app that Android ended over its camera: "%s"', async (answer, used) => {
+])('a photo is offered again if Android ended the app while its camera was open: "%s"', async (answer, used) => {
   mockLeft = mockShot('file:///before.jpg')
   const picking = photos.fromCamera(options)
   await settle()
@@ -41,7 +41,7 @@ test.each([
   expect((await picking).assets?.map(({uri}) => uri)).toEqual([used])
 })
 
-test('the camera opens at once where nothing was left', async () => {
+test('the camera opens at once if no photo is left from before', async () => {
   mockLeft = null
   expect((await photos.fromCamera(options)).assets).toHaveLength(1)
 })

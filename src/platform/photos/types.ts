@@ -12,16 +12,16 @@ export interface PhotoOptions {
   includeBase64?: boolean
   videoQuality?: 'high' | 'low'
   duration?: number
-  /** A phone lets nobody pick more. In a browser the answer may hold one more, for the caller to say so. */
+  /** Phones enforce it. If more are chosen in a browser, one too many is returned for the caller to notice. */
   selectionLimit?: number
-  /** The picker has closed with a choice, which is now made ready. Before that nothing may lie over the picker. */
+  /** Called once files are chosen, before they are processed. An overlay shown earlier would cover the picker. */
   onChosen?: () => void
 }
-/** The code of a file that is no picture or video that this device can show. */
+/** Error code for a file that this device cannot read as a picture or video. */
 export const UNREADABLE = 'unreadable'
 export interface PhotoAnswer {
   didCancel?: boolean
-  /** "others" comes with a message in the words of the phone's kit. */
+  /** "others" comes with the native library's message. */
   errorCode?: string
   errorMessage?: string
   assets?: PickedAsset[]
@@ -30,7 +30,7 @@ export interface PictureSize {
   width: number
   height: number
 }
-/** A part of a picture, in its own pixels, and the size that it is written in. */
+/** The part of a picture to cut out, in its own pixels, and the size in which to save it. */
 export interface PictureCut {
   offset: {x: number; y: number}
   size: PictureSize
@@ -39,7 +39,7 @@ export interface PictureCut {
 export interface Photos {
   fromLibrary(options: PhotoOptions): Promise<PhotoAnswer>
   fromCamera(options: PhotoOptions): Promise<PhotoAnswer>
-  /** Fits a picture into the size as JPEG; gives the new file's address. */
+  /** Shrinks a picture to fit the size and saves it as JPEG. Resolves with the new file's URI. */
   resize(
     source: string,
     maxWidth: number,
@@ -49,7 +49,7 @@ export interface Photos {
   ): Promise<{path: string}>
   /** In pixels; rejects when the picture cannot be read. */
   sizeOf(source: string): Promise<PictureSize>
-  /** Writes a part of a picture as JPEG; gives the new file's address. */
+  /** Saves a part of a picture as JPEG. Resolves with the new file's URI. */
   crop(source: string, cut: PictureCut): Promise<{path: string}>
   /** A still of a video; rejects when none can be made. */
   videoStill(uri: string): Promise<string>

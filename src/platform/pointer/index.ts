@@ -1,6 +1,6 @@
 import type {Pointer} from './types'
 
-/** A phone's press belongs to what it began on. */
+/** On a phone a press counts for the element on which it began, even if that has moved. */
 export const pointer: Pointer = {afterPress: run => run()}
 
 export type * from './types'

@@ -7,7 +7,7 @@ window.addEventListener('mousedown', () => void (isPressed = true), true)
 window.addEventListener(
   'mouseup',
   () => {
-    // The click follows in the same breath.
+    // The browser sends the click right after `mouseup`.
     setTimeout(() => {
       isPressed = false
       const runs = waiting

@@ -1,7 +1,7 @@
 export interface Pointer {
   /**
-   * Runs once the press that is going on has reached what it aims at; at once when there is none. For what moves the
-   * screen as a press begins, such as leaving a field: a browser finds its target by where it ends.
+   * Runs after the current press, or at once if there is none. Use it for layout changes when a field loses the focus:
+   * in a browser they would move a button away before its click.
    */
   afterPress(run: () => void): void
 }

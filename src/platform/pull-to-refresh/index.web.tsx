@@ -3,31 +3,33 @@ import {ActivityIndicator, StyleSheet, View} from 'react-native'
 import {appLanguage} from '../app-language'
 import type {PullToRefreshProps} from './types'
 
-/** How far a finger pulls until letting go refreshes. */
-const ENOUGH = 72
-const LONGEST = 120
-/** A press may tremble this much. */
+/** How far to pull before a release refreshes. */
+const REFRESH_DISTANCE = 72
+const MAX_DISTANCE = 120
+/** A press may move this far without counting as a pull. */
 const SLACK = 10
-/** The sign follows the finger at half its speed, as on a phone. */
+/** The spinner moves at half the finger's speed, as on a phone. */
 const RESISTANCE = 2
 
-/** The UI kit draws a list's refresh control around the list in a browser; this one also feels the pull. */
+/** In a browser React Native's own control ignores pulling; this one handles it. */
 export function PullToRefresh({refreshing, onRefresh, color, style, children}: PullToRefreshProps) {
   const frame = useRef<View>(null)
   const [pulled, setPulled] = useState(0)
   const refresh = useEffectEvent(onRefresh)
-  // In a browser a view is its element.
+  // On the web the ref of a view is its DOM element.
   useEffect(() => followPull(frame.current as unknown as HTMLElement, setPulled, () => refresh()), [])
 
-  const top = refreshing ? ENOUGH / RESISTANCE : pulled / RESISTANCE
+  const top = refreshing ? REFRESH_DISTANCE / RESISTANCE : pulled / RESISTANCE
   return (
     <View ref={frame} style={[styles.frame, style]}>
       {children}
       {top > 0 && (
-        <View style={[styles.sign, {transform: [{translateY: top}], opacity: refreshing ? 1 : pulled / ENOUGH}]}>
+        <View
+          style={[styles.sign, {transform: [{translateY: top}], opacity: refreshing ? 1 : pulled / REFRESH_DISTANCE}]}
+        >
           <ActivityIndicator
             accessibilityLabel={appLanguage.tag.startsWith('zh') ? '載入中' : 'Loading'}
-            animating={refreshing || pulled >= ENOUGH}
+            animating={refreshing || pulled >= REFRESH_DISTANCE}
             color={color}
             hidesWhenStopped={false}
             size="small"
@@ -38,7 +40,7 @@ export function PullToRefresh({refreshing, onRefresh, color, style, children}: P
   )
 }
 
-/** Touches on a phone's browser, a mouse at a desk: both pull the list while it stands at its top. */
+/** Handles pulls by touch and by mouse. They count only if the list is scrolled to its top. */
 function followPull(frame: HTMLElement, onPull: (distance: number) => void, onRefresh: () => void): () => void {
   let start: number | undefined
   let distance = 0
@@ -50,13 +52,13 @@ function followPull(frame: HTMLElement, onPull: (distance: number) => void, onRe
   }
   const move = (y: number): boolean => {
     if (start === undefined) return false
-    distance = Math.min(Math.max(y - start, 0), LONGEST)
+    distance = Math.min(Math.max(y - start, 0), MAX_DISTANCE)
     onPull(distance)
     if (distance > SLACK) hasPulled = true
     return distance > 0
   }
   const end = () => {
-    if (distance >= ENOUGH) onRefresh()
+    if (distance >= REFRESH_DISTANCE) onRefresh()
     start = undefined
     distance = 0
     onPull(0)
@@ -66,7 +68,7 @@ function followPull(frame: HTMLElement, onPull: (distance: number) => void, onRe
     end()
   }
 
-  // Whoever pulls by a row does not press it.
+  // A pull that began on a row must not press it.
   const swallowPress = (event: MouseEvent) => {
     if (hasPulled) event.stopPropagation()
     hasPulled = false
@@ -87,9 +89,9 @@ function followPull(frame: HTMLElement, onPull: (distance: number) => void, onRe
   frame.addEventListener('touchcancel', cancel, {signal})
   frame.addEventListener('click', swallowPress, {signal, capture: true})
   frame.addEventListener('mousedown', event => begin(event.clientY), {signal})
-  // A mouse that pulls marks the texts on its way, and would carry them off the next time.
+  // A pull by mouse also selects text, and the next one would drag that text away.
   frame.addEventListener('dragstart', event => event.preventDefault(), {signal})
-  // A mouse may be let go anywhere on the page.
+  // The mouse may be released anywhere on the page.
   window.addEventListener('mousemove', event => void (event.buttons === 1 && move(event.clientY)), {signal})
   window.addEventListener('mouseup', () => void (start !== undefined && end()), {signal})
   return () => abort.abort()

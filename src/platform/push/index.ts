@@ -4,9 +4,9 @@ import type {Push} from './types'
 
 let isOn = false
 const clicks = createEmitter<[string | undefined]>()
-/** The click that started the app comes before anyone listens. */
+/** The click that started the app, kept until there is a listener. */
 let early: {target: string | undefined} | null = null
-let isHeard = false
+let hasListener = false
 
 const targetOf = ({notification}: NotificationClickEvent): string | undefined => {
   const data = notification.additionalData as {targetUrl?: unknown} | undefined
@@ -20,12 +20,12 @@ export const push: Push = {
     OneSignal.initialize(appId)
     isOn = true
     OneSignal.Notifications.addEventListener('click', (event: NotificationClickEvent) => {
-      if (isHeard) clicks.emit(targetOf(event))
+      if (hasListener) clicks.emit(targetOf(event))
       else early = {target: targetOf(event)}
     })
   },
   onClick: listener => {
-    isHeard = true
+    hasListener = true
     if (early) listener(early.target)
     early = null
     return clicks.on(listener)

@@ -1,10 +1,10 @@
-import {arrivals, track} from '../browser/phone'
+import {phoneEvents, track} from '../browser/phone'
 import type {Push} from './types'
 
 export const push: Push = {
   canStartApp: false,
   start: appId => track('push', 'start', appId),
-  onClick: arrivals.push.on,
+  onClick: phoneEvents.push.on,
   showInForeground: () => track('push', 'showInForeground'),
   logIn: externalId => track('push', 'logIn', externalId),
   logOut: () => track('push', 'logOut'),

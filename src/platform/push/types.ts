@@ -1,10 +1,10 @@
 export interface Push {
-  /** A click on a notification may be what started the app. */
+  /** Whether a click on a notification can start the app. */
   canStartApp: boolean
   start(appId: string): void
-  /** The target address of the notification that was clicked, when it has one. */
+  /** The listener gets the target URL of the clicked notification, if it has one. */
   onClick(listener: (targetUrl: string | undefined) => void): () => void
-  /** Notifications that arrive in the foreground are shown as well. */
+  /** Also shows notifications that arrive while the app is in the foreground. */
   showInForeground(): void
   logIn(externalId: string): void
   logOut(): void

@@ -5,7 +5,7 @@ import type {QrCameraProps, QrReading} from './types'
 
 const readings = createEmitter<[QrReading]>()
 
-/** Holds a code before the camera. */
+/** `read` shows the camera a QR code. */
 export const fakeQrCamera = {
   read: (text: string, origin = {x: 0, y: 0}) => readings.emit({text, origin}),
 }

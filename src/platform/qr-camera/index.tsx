@@ -12,7 +12,7 @@ export function QrCamera({isPaused, onRead, onFailure}: QrCameraProps) {
   useEffect(() => {
     if (wasPaused.current === isPaused) return
     wasPaused.current = isPaused
-    // A camera that has just gone can neither be stopped nor started.
+    // This fails if the camera has just been unmounted.
     camera.current?.[isPaused ? 'pausePreview' : 'resumePreview']().catch(() => undefined)
   }, [isPaused])
   return (

@@ -1,13 +1,13 @@
 import QrScanner from 'qr-scanner'
 import {useEffect, useRef} from 'react'
 import createElement from 'react-native-web/dist/exports/createElement'
-import {arrivals} from '../browser/phone'
+import {phoneEvents} from '../browser/phone'
 import type {QrCameraProps, QrReading} from './types'
 
 /** Enough to feel immediate, few enough for a small phone. */
 const READS_PER_SECOND = 5
 
-/** The web camera, or a code that somebody holds before it by `phone.scan`. */
+/** Reads codes from the webcam, and those that `phone.scan` sends. */
 export function QrCamera({isPaused, onRead, onFailure}: QrCameraProps) {
   const video = useRef<HTMLVideoElement>(null)
   const scanner = useRef<QrScanner>(null)
@@ -19,25 +19,25 @@ export function QrCamera({isPaused, onRead, onFailure}: QrCameraProps) {
   useEffect(() => {
     const element = video.current
     if (!element) return
-    const tell = (reading: QrReading) => {
+    const report = (reading: QrReading) => {
       if (!latest.current.isPaused) latest.current.onRead(reading)
     }
     const created = new QrScanner(
       element,
-      ({data, cornerPoints}) => tell({text: data, origin: originIn(element, cornerPoints)}),
+      ({data, cornerPoints}) => report({text: data, origin: originIn(element, cornerPoints)}),
       {
         returnDetailedScanResult: true,
         maxScansPerSecond: READS_PER_SECOND,
         calculateScanRegion: ({videoWidth: width, videoHeight: height}) => {
-          // The whole picture, made smaller: codes beside the window are read as well.
+          // Scans the whole picture, made smaller, and not just its middle.
           const scale = Math.min(1, 800 / Math.max(width, height))
           return {x: 0, y: 0, width, height, downScaledWidth: width * scale, downScaledHeight: height * scale}
         },
       },
     )
     scanner.current = created
-    const release = arrivals.scan.on((text, origin) =>
-      tell({text, origin: origin ?? {x: element.clientWidth / 2, y: element.clientHeight / 2}}),
+    const release = phoneEvents.scan.on((text, origin) =>
+      report({text, origin: origin ?? {x: element.clientWidth / 2, y: element.clientHeight / 2}}),
     )
     return () => {
       release()
@@ -60,7 +60,7 @@ export function QrCamera({isPaused, onRead, onFailure}: QrCameraProps) {
   })
 }
 
-/** From the camera's picture to the view, which shows the middle of it. */
+/** Converts a position in the camera's picture to one in the view, which shows the middle of the picture. */
 function originIn(element: HTMLVideoElement, corners: QrScanner.Point[]) {
   const {clientWidth, clientHeight, videoWidth, videoHeight} = element
   const scale = Math.max(clientWidth / videoWidth, clientHeight / videoHeight)

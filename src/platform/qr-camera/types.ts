@@ -5,9 +5,9 @@ export interface QrReading {
   origin: {x: number; y: number}
 }
 
-/** Exported as `QrCamera`: fills its parent with what the camera sees and tells every code in it, again and again. */
+/** `QrCamera` fills its parent with the camera's picture and reports every code in it, again and again. */
 export interface QrCameraProps {
-  /** The picture stands still and nothing is read. */
+  /** The picture is frozen and nothing is read. */
   isPaused: boolean
   onRead: (reading: QrReading) => void
   /** There is no camera, or it does not start. */

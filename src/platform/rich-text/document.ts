@@ -1,4 +1,4 @@
-/** A text as the editor holds it. */
+/** Formatting of a text node, such as bold or a font. */
 export interface EditorMark {
   type: string
   attrs?: Record<string, unknown>

@@ -13,7 +13,7 @@ const untouched: EditorState = {
   isFull: false,
 }
 
-/** The editor that was drawn last: a test writes its content and tells its state. */
+/** The editor that was rendered last. Tests set its content and report its state. */
 export const fakeEditor = {
   content: [] as EditorNode[],
   commands: [] as EditorCommand[],

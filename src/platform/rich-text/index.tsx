@@ -9,33 +9,33 @@ import type {EditorNode, EditorState, RichTextProps} from './types'
 
 export {View as EditorTools}
 
-/** Stays on its page, wherever a touch in the text might lead. */
-const stay = () => false
+/** Keeps the editor's page open when the pro touches a link in the text. */
+const refuseLinks = () => false
 
-/** A text without an id comes unasked, now and then while it changes. */
+/** Content without an id was not requested: the page sends it every two seconds while the text changes. */
 type Message = {state: EditorState} | {id?: number; content: EditorNode[]}
 
 export function RichText({ref, settings, title, onState, style}: RichTextProps) {
   const view = useRef<WebViewHandle>(null)
   const [page] = useState(() => ({html: editorHtml.replace('SETTINGS', () => asScript({...settings, title}))}))
-  const [questions] = useState(() => new Map<number, (content: EditorNode[] | null) => void>())
+  const [requests] = useState(() => new Map<number, (content: EditorNode[] | null) => void>())
   const isReady = useRef(false)
   const nextId = useRef(0)
   const canUndo = useRef(false)
-  /** What was written, as it was last told: all that is left when the phone takes the page's memory. */
-  const written = useRef<EditorNode[]>(undefined)
+  /** The text as the page last sent it, to be restored if the phone discards the page to free memory. */
+  const latestContent = useRef<EditorNode[]>(undefined)
   const isRestarting = useRef(false)
-  // Nobody waits for an editor that has gone.
-  useEffect(() => () => questions.forEach(answer => answer(null)), [questions])
+  // Ends pending requests for the text when the editor is unmounted.
+  useEffect(() => () => requests.forEach(answer => answer(null)), [requests])
 
-  const ask = (id: number) => view.current?.runScript(`editorAsk(${id})`)
-  const askAnew = useEffectEvent(() => {
-    if (isReady.current) ask(nextId.current++)
+  const requestContent = (id: number) => view.current?.runScript(`editorAsk(${id})`)
+  const requestLatestContent = useEffectEvent(() => {
+    if (isReady.current) requestContent(nextId.current++)
   })
   useEffect(
     () =>
       appState.onChange(status => {
-        if (status !== 'active') askAnew()
+        if (status !== 'active') requestLatestContent()
       }),
     [],
   )
@@ -44,7 +44,7 @@ export function RichText({ref, settings, title, onState, style}: RichTextProps) 
     ref,
     () => ({
       run: command => {
-        // The keyboard comes only to a view that has the phone's own focus.
+        // The keyboard opens only for a view that has the native focus.
         if (command.type === 'focus') view.current?.focus()
         view.current?.runScript(`editorRun(${asScript(command)})`)
       },
@@ -52,28 +52,28 @@ export function RichText({ref, settings, title, onState, style}: RichTextProps) 
         new Promise(resolve => {
           if (!isReady.current) return resolve(null)
           const id = nextId.current++
-          questions.set(id, resolve)
-          ask(id)
+          requests.set(id, resolve)
+          requestContent(id)
         }),
     }),
-    [questions],
+    [requests],
   )
 
   const onMessage = ({text}: WebViewMessage) => {
     const message = JSON.parse(text) as Message
     if ('content' in message) {
-      written.current = canUndo.current ? message.content : undefined
+      latestContent.current = canUndo.current ? message.content : undefined
       if (message.id === undefined) return
-      questions.get(message.id)?.(message.content)
-      questions.delete(message.id)
+      requests.get(message.id)?.(message.content)
+      requests.delete(message.id)
       return
     }
     isReady.current = true
     if (isRestarting.current) {
       isRestarting.current = false
-      if (written.current)
-        view.current?.runScript(`editorRun(${asScript({type: 'setContent', content: written.current})})`)
-      questions.forEach((_, id) => ask(id))
+      if (latestContent.current)
+        view.current?.runScript(`editorRun(${asScript({type: 'setContent', content: latestContent.current})})`)
+      requests.forEach((_, id) => requestContent(id))
     }
     canUndo.current = message.state.canUndo
     onState(message.state)
@@ -84,7 +84,7 @@ export function RichText({ref, settings, title, onState, style}: RichTextProps) 
       source={page}
       title={title}
       onMessage={onMessage}
-      shouldOpen={stay}
+      shouldOpen={refuseLinks}
       onRestart={() => {
         isRestarting.current = true
       }}

@@ -13,7 +13,7 @@ export function RichText({ref, style, ...props}: RichTextProps) {
   })
   useEffect(() => {
     const {settings, title} = latest.current
-    // In a browser a view is its element.
+    // On the web the ref of a view is its DOM element.
     const own = createEditor(view.current as unknown as HTMLElement, settings, title, state =>
       latest.current.onState(state),
     )
@@ -34,7 +34,7 @@ export function RichText({ref, style, ...props}: RichTextProps) {
   return <View ref={view} style={[{overflow: 'scroll'}, style]} />
 }
 
-/** A press on a button would take the focus from the text, and its selection out of sight. */
+/** Otherwise pressing a button would take the focus from the text and hide its selection. */
 const keepFocus = {onMouseDown: (event: {preventDefault(): void}) => event.preventDefault()}
 
 export const EditorTools = (props: ViewProps) => <View {...keepFocus} {...props} />

@@ -25,7 +25,7 @@ jest.mock('../device', () => ({device: {bundleId: 'test'}}))
 const hostile = '</script><script>alert(1)</script>'
 const content = [{type: 'paragraph', content: [{type: 'text', text: hostile}]}]
 
-test('a text cannot break out of the script that brings it to the page, and answers find who asked', async () => {
+test('a text cannot inject a script into the page, and each `getContent` call gets its own reply', async () => {
   const editor = createRef<RichTextHandle>()
   const onState = jest.fn()
   const settings = {textLimit: 250, placeholder: '', initialContent: {type: 'doc' as const, content}}
@@ -39,7 +39,7 @@ test('a text cannot break out of the script that brings it to the page, and answ
   expect(page.editorSettings).toEqual({...settings, title: 'Text'})
 
   const post = (message: object) => act(() => onMessage({nativeEvent: {data: JSON.stringify(message), url: ''}}))
-  // Before the page is there nobody would answer.
+  // The page can reply only once it has loaded.
   expect(await editor.current?.getContent()).toBeNull()
   post({state: {isFocused: false}})
   const answers = [editor.current?.getContent(), editor.current?.getContent(), editor.current?.getContent()]
@@ -50,7 +50,7 @@ test('a text cannot break out of the script that brings it to the page, and answ
   expect(onState).toHaveBeenCalledTimes(1)
 })
 
-test("what was written is there again when the phone has taken the page's memory in the background", async () => {
+test('the text is restored after the phone has discarded the page in the background', async () => {
   const toBackground = jest.spyOn(AppState, 'addEventListener')
   const editor = createRef<RichTextHandle>()
   render(<RichText ref={editor} settings={{textLimit: 250, placeholder: ''}} onState={() => {}} title="Text" />)
@@ -74,7 +74,7 @@ test("what was written is there again when the phone has taken the page's memory
   post({id: 1, content})
   expect(await answer).toEqual(content)
 
-  // In front nobody asks: the page tells by itself.
+  // In the foreground the page sends its text unasked.
   post({content: [{type: 'paragraph', content: [{type: 'text', text: 'later'}]}]})
   act(() => mockShow.mock.lastCall![0].onRenderProcessGone())
   scripts()

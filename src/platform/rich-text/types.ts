@@ -4,7 +4,7 @@ import type {EditorDocument, EditorNode} from './document'
 
 export type * from './document'
 
-/** What can be switched on and off for the selected text. Of the last three, the fonts, a text has one at most. */
+/** Formats that can be toggled for the selected text. The last three are fonts, of which a text has one at most. */
 export const formats = [
   'bold',
   'underline',
@@ -29,19 +29,19 @@ export interface EditorState {
   isFocused: boolean
   canUndo: boolean
   canRedo: boolean
-  /** On at the selection. */
+  /** Formats that are on at the selection. */
   active: Format[]
-  /** What could be switched there. */
+  /** Formats that can be toggled there. */
   possible: Format[]
   selection: {from: number; to: number}
   /** Characters; a picture and a line break are one each. */
   wordCount: number
-  /** Not even a picture fits in. */
+  /** There is no room left, not even for a picture. */
   isFull: boolean
 }
 
 export interface EditorSettings {
-  /** In characters; 0 is none. */
+  /** In characters; 0 means no limit. */
   textLimit: number
   placeholder: string
   initialContent?: EditorDocument
@@ -49,11 +49,11 @@ export interface EditorSettings {
 
 export interface RichTextHandle {
   run(command: EditorCommand): void
-  /** Null when the editor has gone, or never came. */
+  /** Null if the editor has not loaded yet or was unmounted. */
   getContent(): Promise<EditorNode[] | null>
 }
 
-/** Exported as `RichText`; beside it `EditorTools`, whose buttons leave the text its focus. */
+/** Put the editor's buttons into `EditorTools`: pressing them there leaves the focus in the text. */
 export interface RichTextProps {
   ref?: Ref<RichTextHandle>
   /** Read once. */

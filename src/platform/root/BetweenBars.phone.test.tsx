@@ -7,7 +7,7 @@ jest.mock(
   () => jest.requireActual<{default: object}>('react-native-safe-area-context/jest/mock').default,
 )
 
-test('a keyboard that grows takes its room, too', () => {
+test('the padding follows a keyboard that grows while it is open', () => {
   render(
     <BetweenBars>
       <Text>A</Text>

@@ -9,8 +9,8 @@ interface RoomProps {
 }
 
 /**
- * Android draws windows behind the system's bars and the keyboard. What stands in here gets the room
- * in between, and so shrinks when the keyboard comes, as all screens and sheets expect.
+ * Android windows extend behind the system bars and the keyboard. This gives its children only the space in between,
+ * which shrinks when the keyboard opens, as all screens and sheets expect.
  */
 export const BetweenBars = (props: RoomProps) => (
   <SafeAreaProvider initialMetrics={initialWindowMetrics}>
@@ -18,8 +18,8 @@ export const BetweenBars = (props: RoomProps) => (
   </SafeAreaProvider>
 )
 
-/** Nothing in the room lies behind a bar; its own provider tells that to whoever asks for safe areas. */
-const measuresOfRoom = {
+/** No bar covers anything in here, so the safe area insets inside are zero. */
+const innerMetrics = {
   insets: {top: 0, right: 0, bottom: 0, left: 0},
   frame: {x: 0, y: 0, width: device.width, height: device.height},
 }
@@ -46,7 +46,7 @@ function Room({color, children}: RoomProps) {
   }
   return (
     <View style={[styles.window, room]} onLayout={event => setHeight(event.nativeEvent.layout.height)}>
-      <SafeAreaProvider initialMetrics={measuresOfRoom}>{children}</SafeAreaProvider>
+      <SafeAreaProvider initialMetrics={innerMetrics}>{children}</SafeAreaProvider>
     </View>
   )
 }

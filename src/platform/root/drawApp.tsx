@@ -5,7 +5,7 @@ import {device} from '../device'
 
 const insets = {top: device.statusBarHeight, bottom: device.safeAreaBottom, left: 0, right: 0}
 
-/** The UI kit presses with Space only what is a button. */
+/** React Native for the web lets the space bar press only buttons. This adds the other controls. */
 const pressWithSpace = (event: KeyboardEvent) => {
   const {target} = event
   if (
@@ -14,12 +14,12 @@ const pressWithSpace = (event: KeyboardEvent) => {
     !target.matches('[role=switch], [role=checkbox], [role=radio], [role=tab]')
   )
     return
-  // Else the page scrolls.
+  // Otherwise the page would scroll.
   event.preventDefault()
   if (!event.repeat) target.click()
 }
 
-/** Fills the page with the app. A browser has no notch: the bars and edges are those of the phone that it plays. */
+/** Renders the app. A browser has no notch, so the safe area insets are those of the simulated phone. */
 export const drawApp = (App: ComponentType, rootTag: HTMLElement): void => {
   const BrowserWindow = () => (
     <SafeAreaInsetsContext.Provider value={insets}>

@@ -16,9 +16,8 @@ const onAndroid = (App: ComponentType) =>
     )
   }
 
-/** Draws the app on the phone's screen. */
 export const startApp = (App: ComponentType): void => {
-  // Upright but for viewers, which ask for more.
+  // Only the picture viewer allows landscape.
   void orientation.lock('portrait')
   registerRootComponent(device.os === 'android' ? onAndroid(App) : App)
 }

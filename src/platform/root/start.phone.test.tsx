@@ -1,7 +1,7 @@
 import {act, fireEvent, render, screen} from '@testing-library/react-native'
 import type {ComponentType} from 'react'
 
-// The phones' own code, as it answers in a build without any service's key.
+// Native modules, as they behave in a build without any service's key.
 const mockApp: {window?: ComponentType} = {}
 jest.mock('expo', () => ({
   ...jest.requireActual<object>('expo'),
@@ -70,7 +70,7 @@ test('the app starts on a phone and leads a new pro to the sign-in', async () =>
   render(<Window />)
   await press('繼續 Continue')
   await see('歡迎使用Vako專家版')
-  // The button rests after each press.
+  // After each press the button ignores further ones for a moment.
   while (!screen.queryByText('登入或開設帳戶')) await press('繼續')
-  // The whole app is compiled on the way.
+  // Long enough to compile the whole app.
 }, 180_000)

@@ -3,12 +3,12 @@ import {FACEBOOK_APP_ID, GOOGLE_IOS_CLIENT_ID, GOOGLE_WEB_CLIENT_ID, LINE_CHANNE
 import {device} from '../device'
 import type {ProviderAnswer, ProviderName, ProviderSignIn} from './types'
 
-/** The kits are loaded when they are used: some stop an app that loads them without their id. */
+/** A provider's SDK. It is loaded only when used: some crash an app that loads them without an id. */
 interface Kit {
   isAvailable: boolean
   signIn(scopes?: string[]): Promise<ProviderAnswer>
   signOut(): Promise<void>
-  /** What the kit calls a person who changed his mind. */
+  /** Error codes that mean the pro has cancelled. */
   cancelCodes: readonly string[]
 }
 
@@ -49,7 +49,7 @@ const google: Kit = {
     return signedIn((await kit.getTokens()).accessToken, {userId: answer.data.user.id})
   },
   signOut: async () => void (await (await googleKit()).signOut()),
-  // Android's number for it, and the iPhone's; then what a newer attempt does to one that was left open.
+  // '12501' comes from Android, '-5' from iOS. The last one ends an open attempt when a newer one begins.
   cancelCodes: ['12501', '-5', 'SIGN_IN_CANCELLED', 'ASYNC_OP_IN_PROGRESS'],
 }
 
@@ -80,7 +80,7 @@ const line: Kit = {
   signOut: async () => {
     if (lineIsReady) await (await import('@xmartlabs/react-native-line')).default.logout()
   },
-  // The iPhone's number for it; on Android the person may turn back in the LINE app or before it.
+  // '3003' comes from iOS, the others from Android: cancelled in the LINE app, or before it opened.
   cancelCodes: ['3003', 'CANCEL', 'LOGIN_CANCELLED'],
 }
 

@@ -4,7 +4,7 @@ import type {ProviderAnswer, ProviderSignIn} from './types'
 
 const names = {apple: 'Apple', google: 'Google', facebook: 'Facebook', line: 'LINE'}
 
-/** A small dialog stands for each provider's own window; the sandbox knows the tokens. */
+/** A dialog stands in for each provider's own window. The sandbox accepts the tokens. */
 export const providers: ProviderSignIn = {
   isAvailable: provider => provider !== 'apple' || device.os === 'ios',
   signIn: (provider, scopes = []) =>

@@ -3,7 +3,7 @@ export type ProviderAnswer =
   | {status: 'signedIn'; accessToken: string; userId?: string; permissions?: string[]}
   | {status: 'cancelled'}
   | {status: 'failed'; message?: string}
-/** Each provider's own window. */
+/** Signs in through a provider's own app or page. */
 export interface ProviderSignIn {
   isAvailable(provider: ProviderName): boolean
   signIn(provider: ProviderName, scopes?: string[]): Promise<ProviderAnswer>

@@ -1,6 +1,6 @@
-import {arrivals} from '../browser/phone'
+import {phoneEvents} from '../browser/phone'
 import type {OnSmsCode} from './types'
 
-export const onSmsCode: OnSmsCode = arrivals.smsCode.on
+export const onSmsCode: OnSmsCode = phoneEvents.smsCode.on
 
 export type * from './types'

@@ -4,7 +4,7 @@ export interface OpenedSocket {
   address: string
   sent: string[]
   isOpen: boolean
-  /** What the service does. */
+  /** These functions act as the server. */
   open(): void
   say(message: unknown): void
   drop(): void
@@ -15,32 +15,32 @@ export const fakeSockets = {opened: [] as OpenedSocket[]}
 
 export const openSocket: OpenSocket = (address, listeners) => {
   let heard: SocketListeners | null = listeners
-  const line: OpenedSocket = {
+  const socket: OpenedSocket = {
     address,
     sent: [],
     isOpen: false,
     open: () => {
-      line.isOpen = true
+      socket.isOpen = true
       heard?.onOpen()
     },
     say: message => heard?.onMessage(typeof message === 'string' ? message : JSON.stringify(message)),
     drop: () => {
-      line.isOpen = false
+      socket.isOpen = false
       heard?.onClose()
     },
     fail: () => {
       heard?.onError()
-      line.drop()
+      socket.drop()
     },
   }
-  fakeSockets.opened.push(line)
+  fakeSockets.opened.push(socket)
   return {
     send: text => {
-      if (line.isOpen) line.sent.push(text)
+      if (socket.isOpen) socket.sent.push(text)
     },
     close: () => {
       heard = null
-      line.isOpen = false
+      socket.isOpen = false
     },
   }
 }

@@ -3,14 +3,14 @@ import type {OpenSocket} from './types'
 export const openSocket: OpenSocket = (address, listeners) => {
   const socket = new WebSocket(address)
   let isClosed = false
-  const unlessClosed = (tell: () => void) => () => {
-    if (!isClosed) tell()
+  const unlessClosed = (listener: () => void) => () => {
+    if (!isClosed) listener()
   }
   socket.onopen = unlessClosed(listeners.onOpen)
   socket.onerror = unlessClosed(listeners.onError)
   socket.onclose = unlessClosed(listeners.onClose)
   socket.onmessage = ({data}) => {
-    // The service speaks text only.
+    // The server sends only text.
     if (!isClosed && typeof data === 'string') listeners.onMessage(data)
   }
   return {

@@ -1,5 +1,5 @@
 export interface Socket {
-  /** Does nothing unless the line is open. */
+  /** Does nothing unless the connection is open. */
   send(text: string): void
   close(): void
 }
@@ -9,5 +9,5 @@ export interface SocketListeners {
   onError(): void
   onClose(): void
 }
-/** No listener is called any more after `close` was called on the socket. */
+/** After `close` no listener is called any more. */
 export type OpenSocket = (address: string, listeners: SocketListeners) => Socket

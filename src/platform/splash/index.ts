@@ -2,7 +2,7 @@ import {hide, preventAutoHideAsync} from 'expo-splash-screen'
 import type {Splash} from './types'
 
 export const splash: Splash = {
-  // Too late when the first drawing has already come; nothing is lost then.
+  // Fails if the app has already rendered, which does no harm.
   keep: () => void preventAutoHideAsync().catch(() => false),
   hide,
 }

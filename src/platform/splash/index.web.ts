@@ -1,6 +1,6 @@
 import type {Splash} from './types'
 
-/** The browser shows the app's first drawing at once. */
+/** A browser has no splash screen. */
 export const splash: Splash = {keep: () => {}, hide: () => {}}
 
 export type * from './types'

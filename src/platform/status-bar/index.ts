@@ -2,7 +2,7 @@ import {setStatusBarStyle} from 'expo-status-bar'
 import {barBackground} from './background'
 import type {StatusBar, StatusBarStyle} from './types'
 
-/** The white strip under half-transparent black. */
+/** White under the half-transparent black of a layer. */
 const DIMMED = '#7F7F7F'
 
 let ownStyle: StatusBarStyle = 'dark-content'

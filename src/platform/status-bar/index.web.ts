@@ -1,6 +1,6 @@
 import type {StatusBar} from './types'
 
-/** Phones' browsers colour their own bar by the page's theme colour. */
+/** Browsers on phones colour their own bar in the page's theme colour. */
 const themeColor = (): HTMLMetaElement => {
   const known = document.querySelector<HTMLMetaElement>('meta[name="theme-color"]')
   if (known) return known

@@ -1,6 +1,6 @@
 import type {SecretStorage, Storage} from './types'
 
-/** What lies on the device; a test may fill and read them. */
+/** What is stored on the device, for tests to fill and read. */
 export const fakeStorage = {kept: new Map<string, string>(), secrets: new Map<string, string>()}
 
 const {kept, secrets} = fakeStorage

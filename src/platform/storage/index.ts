@@ -1,9 +1,9 @@
 import AsyncStorage from '@react-native-async-storage/async-storage'
 import {AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY, deleteItemAsync, getItemAsync, setItemAsync} from 'expo-secure-store'
-import {seeWrites} from './seeWrites'
+import {readOwnWrites} from './readOwnWrites'
 import type {SecretStorage, Storage} from './types'
 
-const files = seeWrites({
+const files = readOwnWrites({
   read: key => AsyncStorage.getItem(key),
   write: (key, value) => (value === null ? AsyncStorage.removeItem(key) : AsyncStorage.setItem(key, value)),
 })
@@ -17,10 +17,10 @@ export const storage: Storage = {
   clear: async () => storage.remove(...(await AsyncStorage.getAllKeys())),
 }
 
-/** Readable for an app that a notification woke in a locked phone, which would else start as signed out. */
+/** Readable while the phone is locked. Otherwise an app that a notification has started would find no session. */
 const access = {keychainAccessible: AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY}
 
-const keychain = seeWrites({
+const keychain = readOwnWrites({
   read: key => getItemAsync(key),
   write: (key, value) => (value === null ? deleteItemAsync(key) : setItemAsync(key, value, access)),
 })

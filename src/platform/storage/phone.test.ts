@@ -15,7 +15,7 @@ jest.mock('expo-secure-store', () => ({
 
 import {secretStorage, storage} from './index'
 
-test('the session’s token lies in the keychain of this phone alone, never on its disk', async () => {
+test("the session token is stored only in this phone's keychain, not on its disk", async () => {
   await storage.set('locale', 'en')
   await secretStorage.set('nftoken', 'T')
   expect([...mockDisk]).toEqual([['locale', 'en']])

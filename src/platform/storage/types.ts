@@ -1,4 +1,4 @@
-/** The device's small text store. A read that follows a started write sees the new value. */
+/** The device's key-value storage. A read gets the newest value, even if its write was not awaited. */
 export interface Storage {
   get(key: string): Promise<string | null>
   getMany(keys: readonly string[]): Promise<Record<string, string | null>>

@@ -24,7 +24,7 @@ export const storePurchase: StorePurchases = {
   hasOpenSale: async () => fakeStore.hasOpenSale,
   finish: async receipt => {
     fakeStore.finished.push(receipt)
-    // An older one tells of nothing that is open.
+    // An older receipt contains no open sale.
     if (receipt === fakeStore.receipt) fakeStore.hasOpenSale = false
   },
 }

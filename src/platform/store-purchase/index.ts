@@ -3,12 +3,12 @@ import {clock} from '../clock'
 import {CANCELLED} from './types'
 import type {StoreError, StorePurchases} from './types'
 
-/** Fetched by the first call: Android phones do not have it. */
+/** Loaded on first use, because builds for Android do not include it. */
 const loadKit = () => import('expo-iap')
 
 let connection: Promise<boolean> | undefined
 
-/** Tells whether the phone may pay. A connection that failed is tried anew. */
+/** Connects to the App Store once. After a failure the next call tries again. */
 const connect = async () => {
   const kit = await loadKit()
   connection ??= kit.initConnection()
@@ -21,10 +21,10 @@ const connect = async () => {
   return kit
 }
 
-/** What was paid a moment ago, by its number: the store may not list it yet. */
+/** Recent sales by id, which the store may not list yet. */
 const justSold = new Map<string, Purchase>()
 
-/** What people have paid and nobody has finished. Of what the store has paid back no receipt tells. */
+/** Sales that were paid but not finished. Refunded ones are left out, because no receipt contains them. */
 const openSales = async (): Promise<Purchase[]> => {
   const {getPendingTransactionsIOS} = await connect()
   const listed = await getPendingTransactionsIOS()
@@ -32,34 +32,37 @@ const openSales = async (): Promise<Purchase[]> => {
   return [...listed.filter(({revocationDateIOS}) => !revocationDateIOS), ...justSold.values()]
 }
 
-/** A long receipt is signed in pieces, and the head of a piece may stand within a number. */
-const PIECE_HEAD = '(?:\\x04(?:\\x82[^]{2}|\\x81[^]|[^]))?'
+/** A long receipt is split into pieces, and the header of a piece may interrupt a sale's id. */
+const PIECE_HEADER = '(?:\\x04(?:\\x82[^]{2}|\\x81[^]|[^]))?'
 
-/** A receipt is signed, not encrypted: the numbers of its sales stand in it as texts. */
-const tellsOf = (receipt: string, sales: Purchase[]): boolean => {
+/** Whether a receipt contains all of these sales. It is signed but not encrypted, so their ids appear in it as text. */
+const containsAll = (receipt: string, sales: Purchase[]): boolean => {
   const content = atob(receipt)
-  return sales.every(({id}) => new RegExp([...id].join(PIECE_HEAD)).test(content))
+  return sales.every(({id}) => new RegExp([...id].join(PIECE_HEADER)).test(content))
 }
 
-/** The phone writes its receipt some time after the sale. */
+/** How long to wait for the receipt if the phone has not updated it yet. */
 const RECEIPT_DELAY_MS = 1500
 
-/** The sales that each receipt surely tells of, by its text. */
+/** The sales that each receipt is known to contain, by the receipt's text. */
 const salesIn = new Map<string, Purchase[]>()
 
-/** An old receipt brings nothing, and would pass for the one of a new sale: the empty text, unless it tells of all that is open. */
+/**
+ * Returns an empty text unless the receipt contains every open sale. An older one would pass for that of a new sale,
+ * but bring no credits.
+ */
 const readReceipt = async (mayAsk = false): Promise<string> => {
   const kit = await connect()
-  // First the sales, then the receipt: one that is made in between must not be forgotten with the others.
+  // Reads the sales before the receipt: a sale made in between must not be finished with the others.
   const sales = await openSales()
   const read = async () => (await kit.getReceiptDataIOS()) ?? ''
   let receipt = await read()
-  if (!tellsOf(receipt, sales)) {
+  if (!containsAll(receipt, sales)) {
     await new Promise<void>(resolve => void clock.after(RECEIPT_DELAY_MS, resolve))
     receipt = await read()
   }
-  if (mayAsk && !tellsOf(receipt, sales)) receipt = (await kit.requestReceiptRefreshIOS()) ?? ''
-  if (!tellsOf(receipt, sales)) return ''
+  if (mayAsk && !containsAll(receipt, sales)) receipt = (await kit.requestReceiptRefreshIOS()) ?? ''
+  if (!containsAll(receipt, sales)) return ''
   salesIn.set(receipt, sales)
   return receipt
 }
@@ -71,7 +74,7 @@ const errorOf = (cause: unknown): StoreError => {
 
 export const storePurchase: StorePurchases = {
   canPay: async () => {
-    // The owner may have changed that in the phone's settings meanwhile.
+    // Connects again, because purchases may have been turned on or off in the phone's settings meanwhile.
     connection = undefined
     await connect()
     return (await connection) === true
@@ -95,10 +98,10 @@ export const storePurchase: StorePurchases = {
       const sale = Array.isArray(result) ? result[0] : result
       if (!sale) return {}
       justSold.set(sale.id, sale)
-      // What was sold stays sold when its receipt can't be read.
+      // The purchase has succeeded even if its receipt can't be read.
       return {...sale, transactionReceipt: await readReceipt().catch(() => '')}
     } catch (cause) {
-      // A child's purchase waits for the parents' word.
+      // A child's purchase waits for a parent's approval.
       if ((cause as Partial<StoreError>).code === 'deferred-payment') return {}
       throw errorOf(cause)
     }

@@ -4,7 +4,7 @@ import {browserStore} from '../browser/store'
 import {CANCELLED} from './types'
 import type {StoreError, StoreProduct, StorePurchases} from './types'
 
-/** Plays the store: it keeps its receipt like a phone, and `phone.store` makes it refuse. */
+/** A sale of the simulated App Store, which keeps its receipt as a phone does. `phone.store` can make it refuse. */
 interface Sale {
   id: string
   product: string
@@ -25,7 +25,7 @@ const productOf = (identifier: string): StoreProduct => {
 const read = (): Sale[] => JSON.parse(browserStore.getItem(KEY) ?? '[]') as Sale[]
 const write = (sales: Sale[]) => browserStore.setItem(KEY, JSON.stringify(sales))
 
-/** What is finished stays in the receipt until the next sale writes it anew. */
+/** Finished sales stay in the receipt until the next sale. */
 const receiptText = (): string => {
   const sales = read()
   return sales.length && !phone.store.isReceiptLate
@@ -35,7 +35,7 @@ const receiptText = (): string => {
 
 const refuse = (code: string, message: string): StoreError => ({code, message})
 
-/** The sheet in which a phone asks before it pays. */
+/** Simulates the sheet in which a phone asks before it pays. */
 const ask = ({title, price}: StoreProduct): Promise<boolean> =>
   new Promise(answer => {
     openDialog({
@@ -66,8 +66,8 @@ export const storePurchase: StorePurchases = {
   hasOpenSale: async () => read().some(({isFinished}) => !isFinished),
 
   finish: async receipt => {
-    const told = (JSON.parse(receipt) as Sale[]).map(({id}) => id)
-    write(read().map(sale => (told.includes(sale.id) ? {...sale, isFinished: true} : sale)))
+    const ids = (JSON.parse(receipt) as Sale[]).map(({id}) => id)
+    write(read().map(sale => (ids.includes(sale.id) ? {...sale, isFinished: true} : sale)))
   },
 }
 

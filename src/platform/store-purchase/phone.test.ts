@@ -1,4 +1,4 @@
-/** In place of the phone's store: what was sold and not finished, and the receipts that it hands out one by one. */
+/** Stands in for the App Store: the sales that are not finished, and the receipts that it returns one by one. */
 const mockStore = {
   sales: [] as {id: string; revocationDateIOS?: number}[],
   sold: {},
@@ -43,10 +43,10 @@ const later = async <T>(answer: Promise<T>): Promise<T> => {
   return answer
 }
 
-test('a receipt that is older than the sale is read again, and only what it tells of is finished', async () => {
+test('a receipt without the new sale is read again, and only the sales in a receipt are finished', async () => {
   const both = receiptOf(OLD, NEW)
   mockStore.receipts.push(both)
-  // The store may list the sale as late.
+  // The store may be just as late to list the sale.
   mockStore.sales = []
   expect(await later(storePurchase.purchase('100'))).toMatchObject({id: NEW, transactionReceipt: both})
   expect(await storePurchase.hasOpenSale()).toBe(true)
@@ -57,7 +57,7 @@ test('a receipt that is older than the sale is read again, and only what it tell
   expect(await storePurchase.hasOpenSale()).toBe(false)
 })
 
-test('while the phone has only an old receipt there is none, and the store is asked only when somebody is there to answer', async () => {
+test('an outdated receipt is not returned, and the App Store is asked for a new one only on request', async () => {
   mockStore.fresh = receiptOf(NEW)
   expect(await later(storePurchase.purchase('100'))).toMatchObject({id: NEW, transactionReceipt: ''})
   expect(await later(storePurchase.receipt())).toBe('')
@@ -68,14 +68,14 @@ test('while the phone has only an old receipt there is none, and the store is as
 })
 
 test.each([
-  ['lies across two signed pieces', [{id: NEW}], receiptOf(NEW.replace('0822', '08\x04\x82\x03\xe822'))],
-  ['was paid back by the store', [{id: NEW, revocationDateIOS: 1}], receiptOf(OLD)],
-])('a receipt counts when a sale %s', async (_case, sales, receipt) => {
+  ['is split between two of its pieces', [{id: NEW}], receiptOf(NEW.replace('0822', '08\x04\x82\x03\xe822'))],
+  ['was refunded and is missing from it', [{id: NEW, revocationDateIOS: 1}], receiptOf(OLD)],
+])('a receipt is accepted even if a sale %s', async (_case, sales, receipt) => {
   Object.assign(mockStore, {sales, receipts: [receipt]})
   expect(await storePurchase.receipt()).toBe(receipt)
 })
 
-test('a purchase that waits for a parent is no failure; one that was broken off is', async () => {
+test("a purchase that waits for a parent's approval resolves, and a cancelled one rejects", async () => {
   mockStore.refusal = {code: 'deferred-payment', message: 'Waits'}
   expect(await storePurchase.purchase('100')).toEqual({})
   mockStore.refusal = {code: 'user-cancelled', message: 'Cancelled'}

@@ -8,14 +8,14 @@ export interface StoreProduct {
 }
 
 export interface StorePurchase {
-  /** What the back end credits. The phone may write it later than it sells. */
+  /** Sent to the back end, which then adds the credits. Empty if the phone has not written it yet. */
   transactionReceipt?: string
   [field: string]: unknown
 }
 
 /** What a refused purchase rejects with. */
 export interface StoreError {
-  /** `CANCELLED` when the person closed the store's sheet. */
+  /** `CANCELLED` if the pro closed the store's sheet. */
   code: string
   message: string
   [field: string]: unknown
@@ -23,19 +23,19 @@ export interface StoreError {
 
 export const CANCELLED = 'ESKERRORDOMAIN2'
 
-/** Credits sold by the phone's own store. Only iPhones sell them so. */
+/** Buys credits in the App Store; used only on iPhones. */
 export interface StorePurchases {
-  /** False where the phone's owner has turned purchases off. */
+  /** False if purchases are turned off in the phone's settings. */
   canPay(): Promise<boolean>
   products(identifiers: readonly string[]): Promise<StoreProduct[]>
   purchase(identifier: string): Promise<StorePurchase>
   /**
-   * The receipt kept on the phone; the empty text for none, and for one that does not tell yet of all that was paid.
-   * `mayAsk`: somebody is there whom the store may ask for their password, to write it anew.
+   * The phone's receipt; empty if there is none, or if it does not contain every paid sale yet. With `mayAsk` the store
+   * may update it, for which it may ask the pro for a password.
    */
   receipt(mayAsk?: boolean): Promise<string>
-  /** Whether money was taken for something that nobody has finished yet. */
+  /** Whether a sale was paid but not finished yet. */
   hasOpenSale(): Promise<boolean>
-  /** The back end has credited this receipt: the store may forget its sales. Until then the phone keeps it. */
+  /** Call it once the back end has credited the receipt. Until then the store keeps the receipt's sales open. */
   finish(receipt: string): Promise<void>
 }

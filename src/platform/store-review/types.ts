@@ -1,2 +1,2 @@
-/** Has the phone's store show its dialog for rating this app. False where there is none to show. */
+/** Shows the phone's dialog for rating this app. Resolves with false if there is none. */
 export type AskForReview = () => Promise<boolean>

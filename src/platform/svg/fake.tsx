@@ -1,7 +1,7 @@
 import {View} from 'react-native'
 import type {ShapeProps, SvgProps} from './types'
 
-/** Drawings keep their place in the tree of a test, without their shapes. */
+/** An empty view of the same size, without the shapes. */
 export const Svg = ({width, height}: SvgProps) => <View style={{width, height}} />
 const Nothing = (_: ShapeProps & Record<string, unknown>) => null
 

@@ -11,7 +11,7 @@ import type {
   SvgProps,
 } from './types'
 
-/** The kit takes many more attributes, in more forms, than a browser's own elements. */
+/** Limits the library's props to those that browsers know as well. */
 const shape = <Props,>(component: unknown) => component as ComponentType<Props>
 
 export const Svg = shape<SvgProps>(drawing.Svg)

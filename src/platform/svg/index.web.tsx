@@ -10,10 +10,10 @@ import type {
   SvgProps,
 } from './types'
 
-/** React draws a browser's own element by its name alone, without a component around it. */
+/** React renders a DOM element by its tag name, so no component is needed around it. */
 const element = <Props,>(name: string) => name as unknown as ComponentType<Props>
 
-// In a row with too little room the drawing keeps its size; screen readers take the label of what holds it.
+// Icons keep their size where space is short. Screen readers skip them and read the parent's label.
 const whole = {flexShrink: 0}
 export const Svg = (props: SvgProps) =>
   createElement('svg', {...props, style: whole, 'aria-hidden': true, focusable: false})

@@ -1,6 +1,6 @@
 /**
- * Exported: Svg, G, Path, Circle, Ellipse, Rect, Defs, ClipPath, LinearGradient, Stop, with the attributes that
- * both halves know. A browser draws its own elements, so that no drawing library is loaded before the first screen.
+ * Exports Svg, G, Path, Circle, Ellipse, Rect, Defs, ClipPath, LinearGradient and Stop, with the props that phones and
+ * browsers both support. Browsers use their own elements, so no library has to load before the first screen.
  */
 import type {ReactNode} from 'react'
 
@@ -16,7 +16,6 @@ export interface ShapeProps {
   strokeLinecap?: 'butt' | 'round' | 'square'
   strokeLinejoin?: 'miter' | 'round' | 'bevel'
   strokeDasharray?: string
-  strokeDashoffset?: number
   opacity?: number
   transform?: string
   children?: ReactNode

@@ -2,7 +2,7 @@ import {Directory, Paths} from 'expo-file-system'
 import {Image} from 'expo-image'
 import type {TemporaryFiles} from './types'
 
-/** Where pickers and recorders put their copies. None of them takes one away again. */
+/** Cache folders where pickers and recorders leave copies, which they never delete. */
 const folders = ['ImagePicker', 'ImageManipulator', 'DocumentPicker', 'VideoThumbnails', 'Audio', 'ExpoAudio']
 
 export const temporaryFiles: TemporaryFiles = {

@@ -1,6 +1,6 @@
 import type {TemporaryFiles} from './types'
 
-/** What is picked or recorded in a browser goes with its page. */
+/** A browser frees picked and recorded files when the page closes. */
 export const temporaryFiles: TemporaryFiles = {clear: async () => {}}
 
 export type * from './types'

@@ -1,4 +1,4 @@
 export interface TemporaryFiles {
-  /** Copies of picked photos and documents, recordings, and pictures kept after they were shown. */
+  /** Deletes the copies of picked photos and documents, recordings, and cached pictures. */
   clear(): Promise<void>
 }

@@ -15,7 +15,7 @@ import type {UpdateMeta, Updates} from './types'
 
 let latest: UpdateMeta | null = null
 
-/** People read it out to the support: the long id's first part tells updates apart. */
+/** The first 8 characters of an update's id, short enough for the pro to read out to customer service. */
 const metaOf = (id: string): UpdateMeta => ({label: id.slice(0, 8)})
 
 const iphoneStore = async () => {
@@ -31,7 +31,7 @@ const iphoneStore = async () => {
 const androidStore = async () => {
   const storeUrl = `https://play.google.com/store/apps/details?id=${device.bundleId}`
   const reply = await http.send({method: 'GET', url: storeUrl}).catch(() => null)
-  // The page tells the version in passing only; without it the way there still helps.
+  // The store has no API for this, so the version is read from its page. Even without it the page's URL is useful.
   const version = /\[\[\["(\d+(?:\.\d+)+)"\]\]/.exec(reply?.text ?? '')?.[1] ?? '0'
   return {version, storeUrl}
 }
@@ -43,10 +43,10 @@ export const updates: Updates = {
     if (!isEnabled || !key) return onStatus('upToDate')
     try {
       onStatus('checking')
-      // Only headers that the build names may be changed: see `updates` in app.config.ts.
+      // Only headers that the build declares can be changed: see `updates` in app.config.ts.
       setUpdateRequestHeadersOverride({'expo-channel-name': key})
       const found = await checkForUpdateAsync()
-      // One that was withdrawn gives way to what the phone was installed with.
+      // A withdrawn update is replaced by the version that is built into the app.
       const isWithdrawn = found.isRollBackToEmbedded && !isEmbeddedLaunch
       if (!found.isAvailable && !isWithdrawn) return onStatus('upToDate')
       latest = found.manifest ? metaOf(found.manifest.id) : null
@@ -57,11 +57,11 @@ export const updates: Updates = {
       await reloadAsync()
       onStatus('installed')
     } catch {
-      // The caller asks for `latest` and reports it.
+      // The caller reports the failure, together with `latest`.
       onStatus('failed')
     }
   },
-  // Downloads that were not installed are replaced by the next one.
+  // Nothing to delete: the next download replaces one that was not installed.
   clearDownloads: async () => void (latest = null),
   checkStore: async () => {
     const {version, storeUrl} = await (device.os === 'ios' ? iphoneStore() : androidStore())

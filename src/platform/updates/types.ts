@@ -1,11 +1,11 @@
 export interface UpdateMeta {
   label: string
 }
-/** Script updates over the air, and the app stores' own version check. */
+/** Over-the-air updates of the app's JavaScript, and the version check in the app stores. */
 export interface Updates {
   running(): Promise<UpdateMeta | null>
   latest(): Promise<UpdateMeta | null>
-  /** Fetches and installs; the app starts again when something was installed. */
+  /** Downloads and installs an update, if there is one. The app then restarts. */
   sync(options: {
     key: string
     onStatus: (status: 'checking' | 'downloading' | 'installing' | 'installed' | 'upToDate' | 'failed') => void

@@ -6,7 +6,6 @@ export interface VideoViewProps {
   /** Read by screen readers. */
   label: string
   autoPlay?: boolean
-  /** Somebody looks at something else. Only a press lets it go on. */
+  /** Pauses the video. It continues only when the pro presses play. */
   isPaused?: boolean
 }
-/** Exported as `VideoView`: with the phone's own controls, scaled to fit. Load it when it is opened. */

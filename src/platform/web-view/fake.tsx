@@ -2,7 +2,7 @@ import {useImperativeHandle, type Ref} from 'react'
 import {View} from 'react-native'
 import type {WebViewHandle, WebViewProps} from './types'
 
-/** The web views drawn last first, with what was asked of them; a test calls their props as a page would. */
+/** The web views, newest first, and the calls to them. Tests call their props as a page would. */
 export const fakeWebViews = {
   shown: [] as WebViewProps[],
   calls: [] as [name: keyof WebViewHandle, ...args: unknown[]][],

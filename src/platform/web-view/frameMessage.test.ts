@@ -10,25 +10,25 @@ const foreign = {
 
 test.each([
   [
-    'the frame’s own-origin page, with its whole address',
+    'a page of the same origin, with its full address',
     frameOf('http://localhost/en/about?x=1'),
     false,
     'http://localhost',
     {text: '{}', pageUrl: 'http://localhost/en/about?x=1'},
   ],
   [
-    'a foreign page in the frame, with its origin',
+    'a page of another origin, with only its origin',
     foreign,
     false,
     'https://other.example',
     {text: '{}', pageUrl: 'https://other.example/'},
   ],
   ['an inline page', foreign, true, 'null', {text: '{}', pageUrl: ''}],
-])('hears %s', (_, frame, isInline, origin, message) => {
+])('accepts a message from %s', (_, frame, isInline, origin, message) => {
   expect(frameMessage({source: frame, origin, data: '{}'}, frame, isInline)).toEqual(message)
 })
 
-test('hears no other window, even of the same origin, and no records', () => {
+test('ignores messages from other windows, and messages that are not text', () => {
   const frame = frameOf('http://localhost/')
   expect(frameMessage({source: window, origin: 'http://localhost', data: '{}'}, frame, false)).toBeNull()
   expect(frameMessage({source: null, origin: 'http://localhost', data: '{}'}, null, false)).toBeNull()

@@ -1,16 +1,15 @@
 import type {WebViewMessage} from './types'
 
-/** The page that the frame shows now; a browser tells it for pages of our own origin only. */
+/** URL of the page in the frame; null for a page of another origin, whose URL browsers do not reveal. */
 export const addressIn = (frame: Window | null | undefined): string | null => {
   try {
     return frame?.location.href ?? null
   } catch {
-    // A foreign page keeps its address to itself.
     return null
   }
 }
 
-/** Anyone may post to the app's window; only the page in the frame is heard. */
+/** Any page may post messages to the app's window; only those from the frame count. */
 export const frameMessage = (
   event: Pick<MessageEvent<unknown>, 'source' | 'origin' | 'data'>,
   frame: Window | null | undefined,

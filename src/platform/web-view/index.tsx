@@ -5,34 +5,34 @@ import {links} from '../links'
 import {isWebAddress, schemeOf} from '../links/schemes'
 import type {WebViewHandle, WebViewProps} from './types'
 
-/** Video pages refuse whoever does not say where he comes from; apps give their id for it. */
+/** Video pages refuse requests without a referrer. Apps send their id as one. */
 const headers = {Referer: `https://${device.bundleId}`}
 
-/** Calls, mail and other apps, by the one road out of the app. */
+/** For phone calls, mail and other apps. `links` refuses unsafe URLs. */
 const openOutside = (url: string) =>
   void links.open(url).catch(() => {
-    // A page may ask for an app that this phone does not have.
+    // The page's link may need an app that this phone does not have.
   })
 
-/** A phone takes a page's memory now and then. A page that ends more often does so by itself, and would go on for ever. */
-const MOST_RESTARTS = 3
+/** Phones sometimes discard a page to free memory, and it is loaded again. One that ends more often is broken. */
+const MAX_RESTARTS = 3
 
-// The app shows its own signs for waiting and failure.
-const nothing = () => <></>
+// The app shows its own loading and error states.
+const renderNothing = () => <></>
 
 export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle>}) {
   const {source, style, title, scriptAfterLoad, onMessage, onNavigation, shouldOpen} = props
   const {onOutside = openOutside} = props
   const view = useRef<PhoneWebView>(null)
   const isInline = 'html' in source
-  // Android asks nobody about the first page.
+  // Android does not call `onShouldStartLoadWithRequest` for the first page.
   const isRefused = !isInline && !isWebAddress(source.uri)
-  const tellRefusal = useEffectEvent(() => props.onError?.())
+  const reportRefusal = useEffectEvent(() => props.onError?.())
   useEffect(() => {
-    if (isRefused) tellRefusal()
+    if (isRefused) reportRefusal()
   }, [isRefused])
 
-  /** Pages lead to pages here; where else they lead is the phone's to open, once the page itself asks for it. */
+  /** Web pages open in this view. Other URLs are passed to the phone, unless they come from a frame in the page. */
   const mayLoad = (url: string, isWholePage: boolean) => {
     if (isWebAddress(url)) return shouldOpen?.(url) !== false
     if (schemeOf(url) === 'about' || (isInline && schemeOf(url) === 'data')) return true
@@ -51,17 +51,17 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
     [],
   )
 
-  // On Android the view is lost together with its page.
+  // Part of the view's key: on Android a view cannot be used again after its page has ended.
   const [round, setRound] = useState(0)
-  // Our own pages are sound, and somebody may be writing there.
-  const hasEnded = (rounds: number) => !isInline && rounds > MOST_RESTARTS
+  // The app's own pages are always loaded again: they don't crash by themselves, and the pro may be writing in one.
+  const isBroken = (rounds: number) => !isInline && rounds > MAX_RESTARTS
   const restart = () => {
     setRound(round + 1)
     props.onRestart?.()
-    if (hasEnded(round + 1)) props.onError?.()
+    if (isBroken(round + 1)) props.onError?.()
   }
 
-  if (isRefused || hasEnded(round)) return null
+  if (isRefused || isBroken(round)) return null
   return (
     <PhoneWebView
       key={round}
@@ -76,15 +76,15 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
       onContentProcessDidTerminate={restart}
       onRenderProcessGone={restart}
       onNavigationStateChange={({url, canGoBack, loading}) => onNavigation?.({url, canGoBack, loading})}
-      // Android asks about whole pages alone, and does not say that they are.
+      // Android does not set `isTopFrame`. Its requests count as those of the whole page.
       onShouldStartLoadWithRequest={({url, isTopFrame}) => mayLoad(url, isTopFrame !== false)}
       onOpenWindow={({nativeEvent}) => onOutside(nativeEvent.targetUrl)}
       originWhitelist={['*']}
       allowFileAccess={false}
       keyboardDisplayRequiresUserAction={!props.takesText}
       hideKeyboardAccessoryView={props.takesText}
-      renderLoading={nothing}
-      renderError={nothing}
+      renderLoading={renderNothing}
+      renderError={renderNothing}
       allowsFullscreenVideo
       allowsInlineMediaPlayback
       domStorageEnabled

@@ -5,7 +5,7 @@ import {addressIn, frameMessage} from './frameMessage'
 import {inlinePage} from './inlinePage'
 import type {WebViewHandle, WebViewProps} from './types'
 
-/** A frame: foreign pages as they are, the app's own inline pages with their scripts. */
+/** An iframe. External pages are shown as they are; only the app's own inline pages can run its scripts. */
 export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle>}) {
   const {source, style, title, scriptAfterLoad, shouldOpen} = props
   const frame = useRef<HTMLIFrameElement>(null)
@@ -41,7 +41,7 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
     ref,
     () => ({
       goBack: () => {
-        // Steps that a page makes without loading lie in the browser's history too; only the caller knows of them.
+        // Goes back even if no load was counted: the caller may know of steps that the page has made without loading.
         steps.current.isGoingBack = steps.current.deep > 0
         window.history.back()
       },
@@ -67,13 +67,13 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
 
   if (isRefused) return null
   return createElement('iframe', {
-    // A new frame for each address leaves no step behind in the browser's history.
+    // A new frame for each URL adds nothing to the browser's history.
     key: `${round} ${uri ?? html}`,
     ref: frame,
     title,
     src: uri,
     srcDoc: html,
-    // No frame may replace the app; an inline page reaches neither the app's store nor its cookies.
+    // No frame may replace the app's page. Inline pages have no access to the app's storage and cookies.
     sandbox: `allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox${html === undefined ? ' allow-same-origin' : ''}`,
     allow: 'fullscreen',
     onLoad,

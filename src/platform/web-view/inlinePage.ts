@@ -1,4 +1,4 @@
-/** A value in a script of a page; no text in it can end that script. */
+/** Writes a value as JavaScript for a script tag, which no text in the value can close. */
 export const asScript = (value: unknown) => JSON.stringify(value).replace(/</g, '\\u003c')
 
 const bridge = `
@@ -9,12 +9,12 @@ addEventListener('message',function(event){
 
 const script = (code: string) => `<script>(0,eval)(${asScript(code)})</script>`
 
-/** An inline page with its scripts and a line to the app, for a frame that can reach nothing else. */
+/** Builds an inline page with its scripts and a connection to the app, for a frame without access to anything else. */
 export const inlinePage = (page: {html: string; baseUrl?: string; after?: string}): string => {
   const base = page.baseUrl ? `<base href="${page.baseUrl.replace(/&/g, '&amp;').replace(/"/g, '&quot;')}">` : ''
   const head = `${base}${script(bridge)}`
   const tail = page.after ? script(`addEventListener('load',function(){(0,eval)(${asScript(page.after)})})`) : ''
-  // A document type must stay in front, or the page is drawn by the rules of the nineties.
+  // The doctype must come first, or the browser renders the page in quirks mode.
   const type = /^\s*<!doctype[^>]*>/i.exec(page.html)?.[0] ?? '<!doctype html>'
   return `${type}${head}${page.html.replace(/^\s*<!doctype[^>]*>/i, '')}${tail}`
 }

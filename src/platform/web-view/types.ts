@@ -2,15 +2,15 @@ import type {StyleProp, ViewStyle} from 'react-native'
 
 export interface WebViewMessage {
   text: string
-  /** Address of the page that sent it; the empty text for the app's own inline pages. */
+  /** URL of the page that sent it; empty for the app's own inline pages. */
   pageUrl: string
 }
 export interface WebViewHandle {
   goBack(): void
   reload(): void
-  /** Gives the page the keyboard. */
+  /** Gives the page the native focus, without which the keyboard does not open. */
   focus(): void
-  /** Runs in the app's own inline pages; a browser cannot reach into foreign ones. */
+  /** Only for the app's own inline pages: a browser cannot run scripts in others. */
   runScript(script: string): void
 }
 export interface WebViewProps {
@@ -22,14 +22,13 @@ export interface WebViewProps {
   onMessage?: (message: WebViewMessage) => void
   onLoadEnd?: () => void
   onError?: () => void
-  /** The phone has taken the page's memory, as it does in the background; the page begins anew. */
+  /** The phone has discarded the page to free memory, as it may do in the background, and loads it again. */
   onRestart?: () => void
   onNavigation?: (state: {url: string; canGoBack: boolean; loading: boolean}) => void
-  /** False stops the page change. */
+  /** Return false to stop a page from opening. */
   shouldOpen?: (url: string) => boolean
-  /** A page leads out of the view: to a call, another app, a window of its own. Left out, the phone opens the address. */
+  /** Called for links that leave the view: to a call, another app or a new window. By default the phone opens them. */
   onOutside?: (url: string) => void
-  /** A page to write in: the app may raise the keyboard for it, and shows its own buttons above. */
+  /** For a page to write in: the app may open the keyboard, and shows its own buttons above it. */
   takesText?: boolean
 }
-/** Exported as `WebView`, with a ref to `WebViewHandle`. */

@@ -8,7 +8,6 @@ interface ChipBarProps<Value extends string> {
   onPress: (value: Value) => void
 }
 
-/** A row of choices, one of which holds. */
 export function ChipBar<Value extends string>({items, selectedValue, onPress}: ChipBarProps<Value>) {
   if (!items.length) return null
   return (

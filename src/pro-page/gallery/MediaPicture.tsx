@@ -4,18 +4,18 @@ import {PlaySVGIcon} from '@/Component/icons'
 import {CachedImage} from '@/Component/pictures/CachedImage'
 import {colorTokens} from '@/Component/tokens'
 import type {ProMedia} from '@/profile'
-import {stillOf} from './media'
+import {thumbnailUrlOf} from './media'
 
 interface MediaPictureProps {
   media: ProMedia
   playSize: number
 }
 
-/** Fills its place with a photo, or with the still of a video under its play sign. */
+/** A photo, or the still of a video with a play icon. Fills its container. */
 export const MediaPicture = memo(function MediaPicture({media, playSize}: MediaPictureProps) {
   return (
     <>
-      <CachedImage source={{uri: stillOf(media)}} resizeMode="cover" style={styles.picture} />
+      <CachedImage source={{uri: thumbnailUrlOf(media)}} resizeMode="cover" style={styles.picture} />
       {(media.mediaType === 'VIDEO' || media.mediaType === 'YOUTUBE') && (
         <View style={styles.play}>
           <PlaySVGIcon width={playSize} height={playSize} color={colorTokens.white} />

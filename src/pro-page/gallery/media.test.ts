@@ -8,7 +8,7 @@ const photo = (id: string, subject?: string): ProMedia => ({
   mediaUrl: `https://example.org/${id}`,
 })
 
-test('pictures stand by subject, those without one last; a subject without a name has no chip', () => {
+test('photos are grouped by subject, those without one last, and unknown subjects have no chip', () => {
   const medias = [
     photo('A', 'postpartum_diet'),
     photo('B'),
@@ -31,7 +31,7 @@ test.each([
   ['../../evil?x=', undefined],
   ['https://www.youtube.com/watch?v=a%2F..%2Fb', undefined],
   ['', undefined],
-])('a video plays only by a clean id: %s', (mediaUrl, id) => {
+])('only a safe YouTube id is embedded: "%s" gives %s', (mediaUrl, id) => {
   const item = mapImagesForViewer({id: '1', mediaType: 'YOUTUBE', mediaUrl, thumbnailUrl: 'still'})
   expect(item).toMatchObject({url: 'still', isYouTube: Boolean(id)})
   expect(item.youtubeEmbedUrl).toBe(id ? `https://www.youtube.com/embed/${id}` : '')

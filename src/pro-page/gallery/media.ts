@@ -4,10 +4,10 @@ import {convertOss, getYoutubeId} from '@/core'
 import type {ProMedia} from '@/profile'
 import type {MissingText} from '../texts'
 
-/** The picture that stands for the item. */
-export const stillOf = ({thumbnailUrl, mediaUrl}: ProMedia): string => thumbnailUrl || convertOss(mediaUrl ?? '')
+/** The address of the picture that represents a photo or video. */
+export const thumbnailUrlOf = ({thumbnailUrl, mediaUrl}: ProMedia): string => thumbnailUrl || convertOss(mediaUrl ?? '')
 
-/** Groups in the order in which their subjects first occur; what has none comes last. */
+/** Groups media by subject, in the order in which the subjects first occur. Media without a subject come last. */
 export function groupProfileMedia(medias: ProMedia[]) {
   const groups = new Map<string, ProMedia[]>()
   const others: ProMedia[] = []
@@ -24,7 +24,7 @@ const subjects = new Map<string, MissingText>([
   ['photos_with_baby', 'proGalleryScreen.homeCareMediaType.photosWithBaby'],
 ])
 
-/** One choice for all, and one for each subject that has a name. */
+/** A chip for all media, and one for each subject that has a label. */
 export function chipsOf(medias: ProMedia[]): {label: MissingText; value: string}[] {
   if (!medias.length) return []
   const named = groupProfileMedia(medias).groupKeys.flatMap(value => {
@@ -42,10 +42,10 @@ export function shownMedia(medias: ProMedia[], group: string): ProMedia[] {
 export function mapImagesForViewer(media: ProMedia): ViewerItem {
   const {mediaType, mediaUrl} = media
   const videoId = mediaType === 'YOUTUBE' ? getYoutubeId(mediaUrl) : ''
-  // The id is another person's text and goes into an address; whatever else it holds, the still picture shows.
+  // The id is user input and becomes part of a URL. If it has any other characters, only the still is shown.
   const isYouTube = /^[\w-]+$/.test(videoId)
   return {
-    url: stillOf(media),
+    url: thumbnailUrlOf(media),
     mediaType,
     isYouTube,
     youtubeEmbedUrl: isYouTube ? `${YOUTUBE_EMBED_URL}/embed/${videoId}` : '',

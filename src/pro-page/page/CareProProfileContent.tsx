@@ -8,7 +8,7 @@ import {ServiceMethodSection} from '../sections/ServiceMethodSection'
 import {PageSections} from './PageSection'
 import type {ProfileContentProps} from './ProProfileContent'
 
-/** What a home carer's profile says. */
+/** The sections of a home carer's profile. */
 export const CareProProfileContent = memo(function CareProProfileContent(props: ProfileContentProps) {
   const {proDetail, profileType, onEnquiryPress} = props
   const {

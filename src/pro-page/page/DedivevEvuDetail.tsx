@@ -21,11 +21,11 @@ import {isHomeCareProfile, renderStickyContent} from './tabs'
 interface DedivevEvuDetailProps extends PageContext {
   id: ProfileId
   profileType: ProfileType
-  /** Read as the pro's own, so that an unpublished profile shows too. */
+  /** Fetches the profile as the pro's own, so that it shows even if it is unpublished. */
   isProProfile?: boolean
-  /** Without what only customers do: no header with favourites and sharing. */
+  /** Hides the header, whose buttons for favourites and sharing are meant for customers. */
   isPreview?: boolean
-  /** The language version; the app's own when left out. */
+  /** The language version to show; by default that of the app. */
   localeId?: string
   onEnquiryPress?: (item: SupplierItem) => void
   onContentLoaded?: (profile: SupplierProfile) => void
@@ -62,7 +62,7 @@ export function DedivevEvuDetail(props: DedivevEvuDetailProps) {
     if (isLoaded) onContentLoaded?.(profile)
   }, [isLoaded, onContentLoaded, profile])
 
-  // Whatever kept the profile away often kept the rest away as well.
+  // The pictures have often failed together with the profile.
   const retry = () => {
     void detail.refetch()
     if (media.isError) void media.refetch()

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {IconButton} from '@/Component/buttons/IconButton'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {BookmarkFilledSVGIcon, BookmarkSVGIcon, InfoSVGIcon} from '@/Component/icons'
 import {DialogWrapper} from '@/Component/layers/DialogWrapper'
 import {OwnText} from '@/Component/texts/OwnText'
@@ -16,9 +16,9 @@ interface FavoriteButtonProps {
 
 const businessOf = {profile: 'Lead', store: 'Store', case: 'Interior'}
 
-/** Keeps an item among the customer's favourites. */
+/** Adds an item to the customer's favourites, or removes it. */
 export function FavoriteButton({isFav, itemId, type}: FavoriteButtonProps) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const isAuthenticated = useAppSelector(getIsAuthenticated)
   const [isLoginAsked, setIsLoginAsked] = useState(false)
   const [state, setState] = useState({given: isFav, isKept: isFav})
@@ -56,7 +56,7 @@ export function FavoriteButton({isFav, itemId, type}: FavoriteButtonProps) {
         iconColor={isKept ? 'primary' : 'black'}
         disabled={change.isLoading}
         testID="storeCard_favBtn"
-        aria-label={spoken('favourite')}
+        aria-label={commonLabel('favourite')}
         onPress={() => (isAuthenticated ? change.mutate(!isKept) : setIsLoginAsked(true))}
       />
       <DialogWrapper

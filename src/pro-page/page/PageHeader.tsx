@@ -12,11 +12,10 @@ import {isHomeCareProfile} from './tabs'
 interface PageHeaderProps {
   id: ProfileId
   profile?: SupplierProfile
-  /** How far the page is scrolled. */
   scrolled: Animated.Value
 }
 
-/** Clear over the pictures; turns into a white bar with the pro's name as the page scrolls. */
+/** Transparent over the pictures; fades into a white bar with the pro's name as the page scrolls. */
 export function PageHeader({id, profile, scrolled}: PageHeaderProps) {
   const {formatMessage} = useIntl()
   const opacity = scrolled.interpolate({inputRange: [150, 280], outputRange: [0, 1], extrapolate: 'clamp'})

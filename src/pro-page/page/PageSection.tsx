@@ -3,38 +3,41 @@ import type {ReactNode} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {Boundary} from '@/Component/layout/Boundary'
 import {colorTokens} from '@/Component/tokens'
-import {SectionPlaces} from './sectionPlaces'
+import {SectionPositions} from './sectionPositions'
 import type {SectionKey} from './tabs'
 
-export const PlacesContext = createContext(new SectionPlaces())
+export const SectionPositionsContext = createContext(new SectionPositions())
 
 interface PageSectionProps {
   name: 'top' | SectionKey
-  isSetOff?: boolean
+  hasSeparator?: boolean
   children: ReactNode
 }
 
-/** A part of the scrolled page that tells its height, so that the tabs know where the parts below it begin. */
-export function PageSection({name, isSetOff = false, children}: PageSectionProps) {
-  const places = use(PlacesContext)
+/** A part of the page that records its height, from which the positions of the sections below are calculated. */
+export function PageSection({name, hasSeparator = false, children}: PageSectionProps) {
+  const places = use(SectionPositionsContext)
   useEffect(() => () => places.remove(name), [places, name])
   return (
-    <View onLayout={({nativeEvent}) => places.set(name, nativeEvent.layout.height)} style={isSetOff && styles.setOff}>
+    <View
+      onLayout={({nativeEvent}) => places.set(name, nativeEvent.layout.height)}
+      style={hasSeparator && styles.separator}
+    >
       <Boundary>{children}</Boundary>
     </View>
   )
 }
 
-/** The sections that have something to say, with a broad line between each two. */
+/** The sections that have content, with thick lines between them. */
 export function PageSections({sections}: {sections: Partial<Record<SectionKey, ReactNode>>}) {
   const shown = (Object.keys(sections) as SectionKey[]).filter(name => sections[name])
   return shown.map((name, index) => (
-    <PageSection key={name} name={name} isSetOff={index < shown.length - 1}>
+    <PageSection key={name} name={name} hasSeparator={index < shown.length - 1}>
       {sections[name]}
     </PageSection>
   ))
 }
 
 const styles = StyleSheet.create({
-  setOff: {borderBottomWidth: 5, borderBottomColor: colorTokens.grey10},
+  separator: {borderBottomWidth: 5, borderBottomColor: colorTokens.grey10},
 })

@@ -25,7 +25,7 @@ export interface ProfileContentProps {
   onEnquiryPress?: (item: SupplierItem) => void
 }
 
-/** What a profile says, section by section; one without content is left out. */
+/** The sections of a regular profile. Those without content are left out. */
 export const ProProfileContent = memo(function ProProfileContent(props: ProfileContentProps & {isPreview?: boolean}) {
   const {proDetail, profileType, onEnquiryPress, isPreview} = props
   const {id, description, medals, serviceDetail, promotionPlan, supplierItems, reviews, openTimes, qas} = proDetail

@@ -3,27 +3,27 @@ import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import type {NativeScrollEvent, NativeSyntheticEvent} from 'react-native'
 import {colorTokens} from '@/Component/tokens'
-import {PageSection, PlacesContext} from './PageSection'
-import {SectionPlaces} from './sectionPlaces'
+import {PageSection, SectionPositionsContext} from './PageSection'
+import {SectionPositions} from './sectionPositions'
 import {SectionTabs} from './sectionTabs'
 import {StickySwitcher} from './StickySwitcher'
 import type {SectionTab} from './tabs'
 
 interface ScrollingPageProps {
   tabs: readonly SectionTab[]
-  /** Above the sections: pictures and who it is. */
+  /** Shown above the sections: the pictures and the pro's name. */
   top: ReactNode
-  /** The sections. Only what changes in them draws them again, never the scrolling. */
+  /** The sections. As children they do not re-render while the page scrolls. */
   children: ReactNode
-  /** Where the strip of tabs stands. */
+  /** The top edge of the tab strip. */
   stripTop: number
   onScrolled?: (offset: number) => void
 }
 
-/** A long page whose tabs appear as its sections are reached, follow the reading and lead to each. */
+/** A long page with section tabs, which appear once the first section is reached and mark the one being read. */
 export function ScrollingPage({tabs, top, children, stripTop, onScrolled}: ScrollingPageProps) {
   const page = useRef<ScrollView>(null)
-  const [places] = useState(() => new SectionPlaces())
+  const [places] = useState(() => new SectionPositions())
   const follower = useMemo(() => new SectionTabs(tabs, places), [tabs, places])
   const [isStripOn, setIsStripOn] = useState(false)
   const [activeIndex, setActiveIndex] = useState(0)
@@ -44,7 +44,7 @@ export function ScrollingPage({tabs, top, children, stripTop, onScrolled}: Scrol
     if (y !== undefined) page.current?.scrollTo({y, animated: true})
   }
   return (
-    <PlacesContext value={places}>
+    <SectionPositionsContext value={places}>
       {isStripOn && tabs.length > 0 && (
         <View style={[styles.strip, {top: stripTop}]}>
           <StickySwitcher items={tabs} activeIndex={activeIndex} onSwitcherPress={press} />
@@ -60,7 +60,7 @@ export function ScrollingPage({tabs, top, children, stripTop, onScrolled}: Scrol
         <PageSection name="top">{top}</PageSection>
         {children}
       </ScrollView>
-    </PlacesContext>
+    </SectionPositionsContext>
   )
 }
 

@@ -1,5 +1,5 @@
 import {IconButton} from '@/Component/buttons/IconButton'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {ShareSVGIcon} from '@/Component/icons'
 import {BugReporter} from '@/core'
 import {share} from '@/platform/share'
@@ -10,7 +10,7 @@ interface ShareButtonProps {
 }
 
 export function ShareButton({message, url}: ShareButtonProps) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const openSocialShare = () => share({message, url}).catch(error => BugReporter.logMessage(error))
   return (
     <IconButton
@@ -20,7 +20,7 @@ export function ShareButton({message, url}: ShareButtonProps) {
       icon={<ShareSVGIcon />}
       iconColor="black"
       testID="share_btn"
-      aria-label={spoken('share')}
+      aria-label={commonLabel('share')}
       onPress={() => void openSocialShare()}
     />
   )

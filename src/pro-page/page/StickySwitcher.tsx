@@ -2,7 +2,7 @@ import {useEffect, useRef, useState} from 'react'
 import {Animated, ScrollView, StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {DownSVGIcon, UpSVGIcon} from '@/Component/icons'
 import {colorTokens, gradientColor, HEIGHT, nativeDriver, typography} from '@/Component/tokens'
 import {Gradient} from '@/platform/gradient'
@@ -14,9 +14,9 @@ interface StickySwitcherProps {
   onSwitcherPress: (index: number) => void
 }
 
-/** The tabs of the page's sections, with a list of all of them behind the arrow. */
+/** The tabs of the page's sections. The arrow opens a list of them all. */
 export function StickySwitcher({items, activeIndex, onSwitcherPress}: StickySwitcherProps) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const [isListOpen, setIsListOpen] = useState(false)
   const strip = useRef<ScrollView>(null)
   const places = useRef<number[]>([])
@@ -69,7 +69,7 @@ export function StickySwitcher({items, activeIndex, onSwitcherPress}: StickySwit
           })}
         </ScrollView>
         <Touchable
-          aria-label={spoken('sections')}
+          aria-label={commonLabel('sections')}
           aria-expanded={isListOpen}
           onPress={() => setIsListOpen(!isListOpen)}
           style={styles.toggle}
@@ -131,7 +131,7 @@ const styles = StyleSheet.create({
   activeLabel: typography.BodyBold,
   underline: {height: 3, borderRadius: 1.5},
   toggle: {position: 'absolute', right: 0, top: 0, bottom: 0, flexDirection: 'row'},
-  // Tabs go out of sight softly.
+  // Fades out the tabs beside the arrow.
   fade: {width: 16},
   arrow: {justifyContent: 'center', paddingLeft: 4, paddingRight: 12, backgroundColor: colorTokens.white},
   cover: {

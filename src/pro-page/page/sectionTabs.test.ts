@@ -1,13 +1,13 @@
 import {stickySwitcherPosition} from '../sections/styles'
-import {SectionPlaces} from './sectionPlaces'
+import {SectionPositions} from './sectionPositions'
 import {SectionTabs} from './sectionTabs'
 import type {SectionKey} from './tabs'
 
 const furthest = 3000
 
-/** A page with 400 above its sections and 500 for each of them. */
+/** A page whose sections begin at 400 and are 500 high each. */
 function openPage(keys: SectionKey[] = ['description', 'supplierItems', 'reviews', 'travelTypes']) {
-  const places = new SectionPlaces()
+  const places = new SectionPositions()
   places.set('top', 400)
   keys.forEach(key => places.set(key, 500))
   const tabs = new SectionTabs(
@@ -18,7 +18,7 @@ function openPage(keys: SectionKey[] = ['description', 'supplierItems', 'reviews
   return {places, tabs, scrollTo}
 }
 
-test('the strip comes as the sections reach the header, and goes again', () => {
+test('the tab strip appears when the sections reach the header, and disappears on the way back', () => {
   const {scrollTo} = openPage()
   const edge = 400 - stickySwitcherPosition
   expect([edge - 1, edge, edge - 1].map(offset => scrollTo(offset).isStripOn)).toEqual([false, true, false])
@@ -28,14 +28,14 @@ test('the tab of the section being read is marked, however fast the page scrolls
   const {scrollTo, places} = openPage()
   const marks = (...offsets: number[]) => offsets.map(offset => scrollTo(offset).tab)
   expect(marks(100, 250, 739, 740, 1300, 700)).toEqual([undefined, 0, 0, 1, 2, 0])
-  // The last one is marked by a press alone.
+  // The last tab is only marked by a press, never by scrolling.
   expect(marks(1740)).toEqual([undefined])
-  // A text was unfolded: the sections below it stand further down.
+  // An expanded text has moved the sections below it down.
   places.set('description', 900)
   expect(marks(740, 1139, 1140)).toEqual([0, 0, 1])
 })
 
-test('on the way to a pressed tab no other one is marked, unless a finger leads elsewhere', () => {
+test('scrolling to a pressed tab marks no other one, unless the page is dragged elsewhere', () => {
   const {tabs, scrollTo} = openPage()
   scrollTo(400)
   expect(tabs.press(2)).toBe(1400 - 134)
@@ -46,20 +46,20 @@ test('on the way to a pressed tab no other one is marked, unless a finger leads 
   expect(scrollTo(1100).tab).toBe(1)
 })
 
-test('a pressed tab keeps its mark at the end of the page, until another section is reached', () => {
+test('a pressed tab stays marked at the end of the page until another section is reached', () => {
   const {tabs} = openPage()
   const marks = (...offsets: number[]) => offsets.map(offset => tabs.follow({offset, furthest: 1300}).tab)
   expect(marks(400)).toEqual([0])
   expect(tabs.press(3)).toBe(1300)
-  // A page that has arrived tells of its place more than once.
+  // A page that has arrived reports its offset more than once.
   expect(marks(900, 1299.6, 1300, 1300, 1290, 1200)).toEqual([undefined, undefined, undefined, undefined, undefined, 1])
   marks(1300)
-  // There is no way to go: the section is in sight already.
+  // The page need not scroll, since the section is already visible.
   expect(tabs.press(3)).toBeUndefined()
   expect(marks(1299, 1200)).toEqual([undefined, 1])
 })
 
-test('the page stays where a section has no place, and goes no further than its end', () => {
+test('a pressed tab scrolls at most to the end of the page, and not at all without its section', () => {
   const {tabs, places} = openPage()
   tabs.follow({offset: 500, furthest: 1000})
   expect(tabs.press(3)).toBe(1000)

@@ -1,13 +1,13 @@
 import {stickySwitcherPosition} from '../sections/styles'
-import type {SectionPlaces} from './sectionPlaces'
+import type {SectionPositions} from './sectionPositions'
 import type {SectionTab} from './tabs'
 
-/** A section is being read once its top has come this near to the top of the page. */
+/** A section counts as being read once its top is this close to the top of the screen. */
 const READING_LINE = 160
 /** How far above the pressed tab's section the page stops, so that the strip covers nothing of it. */
 const stopAbove = (index: number) => (index === 0 ? 160 : 134)
 
-/** The tab of the section being read. None where the first is still far below, nor once the last has come near. */
+/** The tab of the section being read; undefined above the first section, and once the last one is being read. */
 function tabAt(offset: number, tops: readonly (number | undefined)[]): number | undefined {
   const next = tops.findIndex(top => top !== undefined && top > offset + READING_LINE)
   return next > 0 ? next - 1 : undefined
@@ -19,20 +19,20 @@ interface ScrollPlace {
   furthest: number
 }
 
-/** Follows the page as it scrolls: whether the strip of tabs shows, and which tab is marked. */
+/** Decides as the page scrolls whether the tab strip shows and which tab is marked. */
 export class SectionTabs {
   private place: ScrollPlace = {offset: 0, furthest: Infinity}
   /** Where a pressed tab takes the page. On the way there no other tab is marked. */
   private target: number | undefined
-  /** What is being read where a press left the page. Until that changes, the pressed tab keeps its mark. */
+  /** The tab at the offset where a press has left the page. Until that changes, the pressed tab stays marked. */
   private readAtPress: number | undefined
 
   constructor(
     private readonly tabs: readonly SectionTab[],
-    private readonly places: SectionPlaces,
+    private readonly places: SectionPositions,
   ) {}
 
-  /** The tab to mark from now on, if it is another one, and whether the strip shows. */
+  /** Whether the strip shows, and the tab to mark. Without a `tab` the mark stays as it is. */
   follow(place: ScrollPlace): {isStripOn: boolean; tab?: number} {
     const former = this.place
     this.place = place
@@ -42,7 +42,7 @@ export class SectionTabs {
     if (this.target !== undefined) {
       const wayLeft = Math.abs(this.target - place.offset)
       const isOnTheWay = wayLeft >= 1 && wayLeft <= Math.abs(this.target - former.offset)
-      // A finger on the page leads elsewhere.
+      // The page has arrived, or was scrolled elsewhere by hand.
       if (!isOnTheWay) this.target = undefined
       if (wayLeft < 1) this.readAtPress = tab
       if (isOnTheWay) return {isStripOn}
@@ -59,7 +59,7 @@ export class SectionTabs {
     )
   }
 
-  /** Where the page is to scroll for a pressed tab; undefined where it stays. */
+  /** The offset to scroll to for a pressed tab; undefined if the page should stay. */
   press(index: number): number | undefined {
     const key = this.tabs[index]?.key
     const top = key && this.places.topOf(key)

@@ -15,12 +15,12 @@ test.each<[string, Partial<SupplierProfile>, string[]]>([
     {description: '你好', ...lists},
     ['description', 'serviceDetail', 'promotionPlan', 'supplierItems', 'travelTypes'],
   ],
-  ['home care', {subType: 'HOME_CARE', ...lists}, ['schedules', 'supplierItems', 'travelTypes']],
-  ['home care in small letters', {subType: 'home'}, []],
-  ['only online', {travelTypes: ['REMOTE']}, ['travelTypes']],
-  ['on the road without districts', {travelTypes: ['TOCUSTOMER']}, []],
-  ['empty lists', {description: '', serviceDetail: [], travelTypes: []}, []],
-  ['sections without tabs', {openTimes: [], qas: [{q: '?', a: '!'}], workExperiences: ['教師']}, []],
-])('%s has the tabs of its sections', (_name, profile, keys) => {
+  ['a home-care profile', {subType: 'HOME_CARE', ...lists}, ['schedules', 'supplierItems', 'travelTypes']],
+  ['a profile of the unknown type "home"', {subType: 'home'}, []],
+  ['a profile with online service only', {travelTypes: ['REMOTE']}, ['travelTypes']],
+  ['a profile that serves customers at home but names no district', {travelTypes: ['TOCUSTOMER']}, []],
+  ['a profile with empty lists', {description: '', serviceDetail: [], travelTypes: []}, []],
+  ['a profile whose sections have no tabs', {openTimes: [], qas: [{q: '?', a: '!'}], workExperiences: ['教師']}, []],
+])('the tabs match the sections of %s', (_name, profile, keys) => {
   expect(renderStickyContent({id: 1, ...profile}).map(({key}) => key)).toEqual(keys)
 })

@@ -1,7 +1,6 @@
 import type {SupplierProfile} from '@/profile'
 import {dedivevEvuDetailMessages} from '../texts'
 
-/** The page's sections; each tells its place under its key. */
 export type SectionKey =
   | 'description'
   | 'serviceDetail'
@@ -23,7 +22,7 @@ export interface SectionTab {
 
 export const isHomeCareProfile = ({subType}: Pick<SupplierProfile, 'subType'>) => subType?.includes('HOME') ?? false
 
-/** Whether a regular profile has anything to say on how customers are served. */
+/** Whether a regular profile says how and where customers are served. */
 export const hasServiceMethods = ({travelTypes, ...profile}: SupplierProfile) =>
   Boolean(
     profile.serviceDistrictNames?.length ||

@@ -4,7 +4,7 @@ import {StyleSheet, View} from 'react-native'
 import {appColors, colorTokens} from '@/Component/tokens'
 import {ClipPath, Defs, LinearGradient, Path, Rect, Stop, Svg} from '@/platform/svg'
 
-/** "ppl": the profile page, with its warm stars. */
+/** "ppl" is the profile page, which has yellow stars. */
 export type RateType = 'ppl' | 'generic' | (string & {})
 
 interface RatingIconProps {
@@ -29,7 +29,7 @@ export const RatingIcon = ({rate, size = 24, type = 'generic', containerStyle}: 
 const starShape = 'M12 2.8l2.85 5.8 6.4.93-4.63 4.5 1.1 6.37L12 17.4l-5.72 3 1.1-6.37-4.63-4.5 6.4-.93Z'
 
 function Star({part, size, isWarm}: {part: number; size: number; isWarm: boolean}) {
-  // Each star has its own: a browser finds none of a screen that is hidden.
+  // Each star defines its own gradient and clip path, since a browser ignores those defined on a hidden screen.
   const id = useId().replace(/\W/g, '')
   const color = isWarm ? `url(#${id}warm)` : appColors.main
   return (

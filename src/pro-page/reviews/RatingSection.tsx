@@ -6,7 +6,7 @@ import {RatingIcon} from './RatingIcon'
 import type {RateType} from './RatingIcon'
 import {TotalRatingLabel} from './TotalRatingLabel'
 
-/** The parts need room beside the stars. */
+/** Everything is smaller on a narrow screen, to fit the sub-ratings beside the stars. */
 const IS_NARROW = WIDTH < 360
 
 interface RatingSectionProps {
@@ -15,9 +15,9 @@ interface RatingSectionProps {
   type?: RateType
 }
 
-/** The average, and what it is made of. */
+/** The average rating and its sub-ratings. */
 export function RatingSection({rate, subRates, type}: RatingSectionProps) {
-  // English names are too long to stand side by side.
+  // English names are too long to fit side by side.
   const isEnglish = useIntl().locale.includes('en')
   const hasParts = Boolean(subRates?.length)
   return (

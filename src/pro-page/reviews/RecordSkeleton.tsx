@@ -1,11 +1,11 @@
 import {StyleSheet, View} from 'react-native'
 import {Shimmer} from '@/Component/waiting/Shimmer'
-import {useWaitingSign} from '@/Component/waiting/useWaitingSign'
+import {useLoadingProps} from '@/Component/waiting/useLoadingProps'
 import {colorTokens} from '@/Component/tokens'
 
-/** A heading and one review in outline, while the reviews are on their way. */
+/** Placeholder for a heading and one review while the reviews load. */
 export const RecordSkeleton = () => (
-  <View {...useWaitingSign()} aria-busy style={styles.block}>
+  <View {...useLoadingProps()} aria-busy style={styles.block}>
     <Shimmer style={styles.title} />
     <View style={styles.card}>
       <View style={styles.reviewer}>

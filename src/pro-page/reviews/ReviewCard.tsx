@@ -8,7 +8,7 @@ import {Dot} from '@/Component/texts/Dot'
 import {formatDate} from '@/Component/texts/format'
 import {colorTokens, typography, WIDTH} from '@/Component/tokens'
 import type {Review} from '@/profile'
-import {CutText} from '../sections/CutText'
+import {TruncatedText} from '../sections/TruncatedText'
 import {Rating} from './Rating'
 import {reviewMessages} from './texts'
 import {Thumbnails} from './Thumbnails'
@@ -20,7 +20,7 @@ interface ReviewCardProps {
 
 const TEXT_LINES = 4
 
-/** One review of a sideways strip. */
+/** One review in a horizontal strip. */
 export const ReviewCard = memo(function ReviewCard({review, onReadMorePress}: ReviewCardProps) {
   const {locale} = useIntl()
   const [isLong, setIsLong] = useState(false)
@@ -46,9 +46,9 @@ export const ReviewCard = memo(function ReviewCard({review, onReadMorePress}: Re
       )}
       {!!review.review && (
         <View style={styles.text}>
-          <CutText lines={TEXT_LINES} onMeasured={setIsLong} style={typography.BodyLight}>
+          <TruncatedText lines={TEXT_LINES} onMeasured={setIsLong} style={typography.BodyLight}>
             {review.review}
-          </CutText>
+          </TruncatedText>
         </View>
       )}
       {isLong && (
@@ -73,7 +73,7 @@ export const ReviewCard = memo(function ReviewCard({review, onReadMorePress}: Re
 })
 
 const styles = StyleSheet.create({
-  // Leaves the edge of the next card in sight.
+  // Leaves the edge of the next card visible.
   card: {
     width: Math.max(WIDTH - 108, 240),
     padding: 16,

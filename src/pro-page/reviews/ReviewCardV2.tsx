@@ -7,7 +7,7 @@ import {UserAvatar} from '@/Component/pictures/UserAvatar'
 import {Dot} from '@/Component/texts/Dot'
 import {colorTokens, typography, WIDTH} from '@/Component/tokens'
 import type {Review} from '@/profile'
-import {CutText} from '../sections/CutText'
+import {TruncatedText} from '../sections/TruncatedText'
 import {Rating} from './Rating'
 import {reviewDate} from './reviewDate'
 import {subRatesOf} from './subRates'
@@ -16,7 +16,7 @@ import {Thumbnails} from './Thumbnails'
 
 interface ReviewCardProps {
   review: Review
-  /** In place of unfolding a long text. */
+  /** Runs instead of expanding a long text. */
   onReadMorePress?: () => void
 }
 
@@ -58,9 +58,9 @@ export const ReviewCardV2 = memo(function ReviewCardV2({review, onReadMorePress}
       {images.length > 0 && (
         <Thumbnails
           addresses={images}
-          most={MOST_THUMBNAILS}
+          most={MAX_THUMBNAILS}
           side={SIDE}
-          cover={images.length > MOST_THUMBNAILS && `${images.length - MOST_THUMBNAILS}+`}
+          cover={images.length > MAX_THUMBNAILS && `${images.length - MAX_THUMBNAILS}+`}
         />
       )}
       <Divider style={styles.divider} />
@@ -73,9 +73,9 @@ function ReviewText({text, onReadMorePress}: {text: string; onReadMorePress?: ()
   const [isOpen, setIsOpen] = useState(false)
   return (
     <View style={styles.text}>
-      <CutText lines={TEXT_LINES} isOpen={isOpen} onMeasured={setIsLong} style={typography.BodyLight}>
+      <TruncatedText lines={TEXT_LINES} isOpen={isOpen} onMeasured={setIsLong} style={typography.BodyLight}>
         {text}
-      </CutText>
+      </TruncatedText>
       {isLong && (
         <Touchable
           aria-expanded={isOpen}
@@ -96,8 +96,8 @@ function ReviewText({text, onReadMorePress}: {text: string; onReadMorePress?: ()
   )
 }
 
-const MOST_THUMBNAILS = 5
-// Five fill the row.
+const MAX_THUMBNAILS = 5
+// Five thumbnails fill the row.
 const SIDE = (WIDTH - 64) / 5
 
 const styles = StyleSheet.create({

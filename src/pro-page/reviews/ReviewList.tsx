@@ -26,12 +26,12 @@ import {ReviewCardV2} from './ReviewCardV2'
 import {reviewMessages} from './texts'
 
 interface ReviewListProps extends ReviewSource {
-  /** Offers to sort and filter, where the back end has something to choose from. */
+  /** Shows controls for the sort order and the filters that the back end offers. */
   showFilter?: boolean
   type?: RateType
 }
 
-/** All reviews, page by page, below the average. The bar with their number stays in sight. */
+/** All reviews, page by page, below the average rating. The bar with their number sticks to the top. */
 export function ReviewList({profileId, categoryId, showFilter = false, type}: ReviewListProps) {
   const [filter, setFilter] = useState(defaultReviewFilter)
   const options = useReviewFilterOptions(profileId, showFilter)
@@ -39,24 +39,24 @@ export function ReviewList({profileId, categoryId, showFilter = false, type}: Re
   const {reviews, info} = pages
   useEffect(() => void orientation.lock('portrait'), [])
 
-  // While another filter loads, the average stays.
-  const [known, setKnown] = useState<ReviewListData>()
-  if (info && !known) setKnown(info)
+  // Keeps the average rating visible while the reviews for another filter load.
+  const [firstInfo, setFirstInfo] = useState<ReviewListData>()
+  if (info && !firstInfo) setFirstInfo(info)
   const track = (event: string, properties: object = {}) =>
     UniversalTracker.mpEventTrack(event, {
       page_type: 'Consumer Review Page',
       business_model: 'Store',
-      occupation_id: (info ?? known)?.occupation,
+      occupation_id: (info ?? firstInfo)?.occupation,
       ...properties,
     })
   const trackOpening = useEffectEvent(() => {
     track('Review Sort Click', {sort_value: filter.sort})
     track('Review Filter Click', {filter_value: valuesOf(filter)})
   })
-  const isKnown = Boolean(known)
+  const hasInfo = Boolean(firstInfo)
   useEffect(() => {
-    if (isKnown) trackOpening()
-  }, [isKnown])
+    if (hasInfo) trackOpening()
+  }, [hasInfo])
 
   const sortBy = (next: ReviewFilter) => {
     track('Review Sort Click', {sort_value: next.sort})
@@ -72,9 +72,9 @@ export function ReviewList({profileId, categoryId, showFilter = false, type}: Re
   }
 
   const rows = useMemo((): Row[] => ['bar', ...reviews], [reviews])
-  if (pages.isPending && !known) return <EntryLoading fullscreen position="center" />
+  if (pages.isPending && !firstInfo) return <EntryLoading fullscreen position="center" />
 
-  const {rate, subRates} = info ?? known ?? {}
+  const {rate, subRates} = info ?? firstInfo ?? {}
   const isFiltered = Object.keys(requestFilterOf(filter)).length > 1
   const bar: BarInputs = {total: info?.totalCount, filter, options, showFilter, sortBy, filterBy}
   return (
@@ -116,7 +116,7 @@ interface BarInputs extends Omit<FilterControlProps, 'submitFilter'> {
 const stickyBar = [0]
 
 const renderRow: FlashListProps<Row>['renderItem'] = ({item, extraData}) =>
-  // A row that the list uses again must not keep another review's unfolded text.
+  // The key resets a row that the list recycles, which would otherwise keep another review's expanded text.
   item === 'bar' ? (
     <Bar {...(extraData as BarInputs)} />
   ) : (

@@ -20,13 +20,13 @@ interface ReviewSectionProps {
   mpTrackParams?: TrackingParams
 }
 
-const MOST_CARDS = 5
-/** Fewer reviews are all on the cards. */
-const WORTH_A_LIST = 3
+const MAX_CARDS = 5
+/** The button to the full list shows if there are more reviews than this. */
+const VIEW_ALL_ABOVE = 3
 
 /** The reviews of a home carer, side by side. */
 export function ReviewSection({profileId, mpTrackParams = {}}: ReviewSectionProps) {
-  const {data, isLoading, error, refetch} = useFirstReviews({profileId}, MOST_CARDS)
+  const {data, isLoading, error, refetch} = useFirstReviews({profileId}, MAX_CARDS)
   if (isLoading) return <RecordSkeleton />
   const {reviews, totalCount = 0} = data
   const title = (
@@ -54,11 +54,11 @@ export function ReviewSection({profileId, mpTrackParams = {}}: ReviewSectionProp
       {title}
       <SectionRating {...data} />
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
-        {reviews.slice(0, MOST_CARDS).map(review => (
+        {reviews.slice(0, MAX_CARDS).map(review => (
           <ReviewCard key={review.id} review={review} onReadMorePress={viewAll} />
         ))}
       </ScrollView>
-      {totalCount > WORTH_A_LIST && (
+      {totalCount > VIEW_ALL_ABOVE && (
         <Button
           color="secondary"
           size="small"

@@ -20,20 +20,20 @@ import {TotalRatingLabel} from './TotalRatingLabel'
 
 interface ReviewSectionProps extends ReviewSource {
   rateType?: RateType
-  /** In place of the title with the number of reviews. */
+  /** Replaces the default header, which has a title and the number of reviews. */
   headerComponent?: ReactNode
   customRateSectionContainer?: StyleProp<ViewStyle>
   mpTrackParams?: TrackingParams
-  /** In place of opening the list of all reviews. */
+  /** Runs instead of opening the list of all reviews. */
   onViewMoreClick?: () => void
 }
 
-const MOST_CARDS = 3
+const MAX_CARDS = 3
 
-/** The average, the first reviews and the way to all of them. */
+/** The average rating, the first reviews and a button to all of them. */
 export function ReviewSectionV2(props: ReviewSectionProps) {
   const {profileId, categoryId, rateType = 'generic', headerComponent, mpTrackParams, onViewMoreClick} = props
-  const {data, isLoading, error, refetch} = useFirstReviews({profileId, categoryId}, MOST_CARDS)
+  const {data, isLoading, error, refetch} = useFirstReviews({profileId, categoryId}, MAX_CARDS)
   if (isLoading) return <RecordSkeleton />
   const {rate, reviewTimes: total = 0} = data
   const header = headerComponent ?? (
@@ -48,7 +48,7 @@ export function ReviewSectionV2(props: ReviewSectionProps) {
       )}
     </View>
   )
-  const reviews = data.reviews?.slice(0, MOST_CARDS) ?? []
+  const reviews = data.reviews?.slice(0, MAX_CARDS) ?? []
   if (!reviews.length)
     return (
       error && (
@@ -109,7 +109,7 @@ const styles = StyleSheet.create({
   total: {...typography.SmallLight, color: colorTokens.grey},
   rate: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', columnGap: 16, padding: 16},
   cards: {rowGap: 16, paddingHorizontal: 16},
-  /** The list visibly goes on. */
+  /** Cuts off the last card, to hint at more reviews. */
   cut: {height: 90, overflow: 'hidden'},
   fade: {...StyleSheet.absoluteFill, pointerEvents: 'none'},
   viewAll: {marginHorizontal: 16, marginTop: 8},

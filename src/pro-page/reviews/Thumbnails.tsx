@@ -2,36 +2,36 @@ import {useMemo} from 'react'
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {CachedImage} from '@/Component/pictures/CachedImage'
 import {colorTokens, typography} from '@/Component/tokens'
 import {usePictureViewer} from '../usePictureViewer'
 
 interface ThumbnailsProps {
   addresses: string[]
-  /** So many stand in the row; the viewer has them all. */
+  /** How many to show in the row; the viewer has them all. */
   most: number
   side: number
-  /** What lies over the last place of the row. */
+  /** Shown over the last thumbnail of a full row. */
   cover?: ReactNode
-  /** In place of opening the covered picture. */
+  /** Runs instead of opening the covered picture. */
   onCoverPress?: () => void
 }
 
 /** The photos of a review, in one row. */
 export function Thumbnails({addresses, most, side, cover, onCoverPress}: ThumbnailsProps) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const [viewer, open] = usePictureViewer(useMemo(() => addresses.map(url => ({url})), [addresses]))
   return (
     <View style={styles.row}>
       {addresses.slice(0, most).map((uri, index) => {
         const isCovered = Boolean(cover) && index === most - 1
-        const leadsOn = isCovered && onCoverPress
+        const coverPress = isCovered && onCoverPress
         return (
           <Touchable
             key={index}
-            aria-label={leadsOn ? undefined : `${spoken('photo')} ${index + 1}/${addresses.length}`}
-            onPress={leadsOn || (() => open(index))}
+            aria-label={coverPress ? undefined : `${commonLabel('photo')} ${index + 1}/${addresses.length}`}
+            onPress={coverPress || (() => open(index))}
             style={[styles.thumbnail, {width: side, height: side}]}
           >
             <CachedImage source={{uri}} style={styles.picture} />

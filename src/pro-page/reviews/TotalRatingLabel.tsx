@@ -6,11 +6,11 @@ import {reviewMessages} from './texts'
 
 interface TotalRatingLabelProps {
   rate?: number
-  /** After "/5", in place of the word for the total. */
+  /** Shown after "/5" instead of the default label. */
   suffix?: ReactNode
 }
 
-/** The average in large figures: "4.5/5". */
+/** The average rating in large type: "4.5/5". */
 export function TotalRatingLabel({rate, suffix}: TotalRatingLabelProps) {
   if (!rate) return null
   return (

@@ -15,21 +15,24 @@ test.each<[PermissionAnswer, string, typeof here | null, asked: object, told: ob
   ['granted', 'recom', here, {}, found, 0],
   ['granted', 'distance', null, {}, {}, 0],
   ['granted', 'distance', {latitude: 0, longitude: 10}, {}, {}, 0],
-])('with the place %s, a list sorted by %s, near %j', async (answer, sort, position, asked, told, questions) => {
-  fakeLocation.position = position
-  const paramsAfter = async (add: typeof requestLocation) => {
-    Object.assign(fakePermissions, {answers: {location: answer}, whenAsked: {location: 'granted'}, requested: []})
-    const params = {sort}
-    await add(params)
-    return params
-  }
-  expect(await paramsAfter(checkLocation)).toEqual({sort, ...told})
-  expect(fakePermissions.requested).toEqual([])
-  expect(await paramsAfter(requestLocation)).toEqual({sort, ...asked})
-  expect(fakePermissions.requested).toHaveLength(questions)
-})
+])(
+  'permission %s, sorted by %s, phone at %j: requestLocation adds %j, checkLocation adds %j',
+  async (answer, sort, position, asked, told, questions) => {
+    fakeLocation.position = position
+    const paramsAfter = async (add: typeof requestLocation) => {
+      Object.assign(fakePermissions, {answers: {location: answer}, whenAsked: {location: 'granted'}, requested: []})
+      const params = {sort}
+      await add(params)
+      return params
+    }
+    expect(await paramsAfter(checkLocation)).toEqual({sort, ...told})
+    expect(fakePermissions.requested).toEqual([])
+    expect(await paramsAfter(requestLocation)).toEqual({sort, ...asked})
+    expect(fakePermissions.requested).toHaveLength(questions)
+  },
+)
 
-test('the maps service is asked by key and app alone, and an empty answer is no failure', async () => {
+test('the maps service gets only the API key and the app id, and an empty reply is not an error', async () => {
   fakeHttp.requests = []
   fakeHttp.reply = () => ({json: {results: [{place_id: 'a'}], predictions: [{place_id: 'b'}]}})
   expect(await searchAddressByCoords(22.3, 114.2)).toEqual([{place_id: 'a'}])

@@ -3,14 +3,14 @@ import {location} from '@/platform/location'
 import {permissions} from '@/platform/permissions'
 import {storage} from '@/platform/storage'
 
-/** "denied" is not decided yet: the phone asks when the app does. "blocked" is refused for good. */
+/** "denied" means that the app can still request the permission, "blocked" that it has been refused for good. */
 export const checkPermissionStatus = () => permissions.check('location')
 
 export const checkPermission = async () => (await checkPermissionStatus()) === 'granted'
 
 export const requestPermission = async () => (await permissions.request('location')) === 'granted'
 
-/** Asks only whoever has not decided yet. */
+/** Whether the location may be used. Requests the permission if that has not been decided yet. */
 export async function checkAndRequestPermission(): Promise<boolean> {
   const status = await checkPermissionStatus()
   return status === 'denied' ? requestPermission() : status === 'granted'
@@ -18,25 +18,25 @@ export async function checkAndRequestPermission(): Promise<boolean> {
 
 export const getCurrentPosition = () => location.current({timeoutMs: 15_000, maximumAgeMs: 10_000})
 
-/** Of a request for what lies near. */
+/** The parameters of a request that may depend on the phone's location. */
 interface PlaceParams {
   sort?: string
   lat?: number
   lng?: number
 }
 
-/** Writes the phone's place into the request. Without one the request goes out as it is. */
+/** Adds the phone's location to the parameters, if it can be determined. */
 async function addPosition(params: PlaceParams): Promise<void> {
   const {latitude: lat, longitude: lng} = await getCurrentPosition().catch(() => ({latitude: 0, longitude: 0}))
   if (lat && lng) Object.assign(params, {lat, lng})
 }
 
-/** For a list that is sorted by distance. */
+/** Adds the location if the list is sorted by distance, and requests the permission if necessary. */
 export async function requestLocation(params: PlaceParams): Promise<void> {
   if (params.sort === 'distance' && (await checkAndRequestPermission())) await addPosition(params)
 }
 
-/** Only where the phone's place may be used already: nobody is asked. */
+/** Adds the location only if the permission has already been granted. */
 export async function checkLocation(params: PlaceParams): Promise<void> {
   if (await checkPermission()) await addPosition(params)
 }
@@ -44,7 +44,7 @@ export async function checkLocation(params: PlaceParams): Promise<void> {
 const QUIET_UNTIL = 'get-user-location-expiredTime'
 const HOUR_MS = 60 * 60_000
 
-/** Whether the way to the phone's settings may be offered now: at most once an hour. */
+/** Whether to show the dialog that leads to the phone's settings. Returns true at most once an hour. */
 export async function showLocationSettingsDialog(): Promise<boolean> {
   const quietUntil = Number(await storage.get(QUIET_UNTIL))
   if (quietUntil > clock.now()) return false

@@ -7,13 +7,12 @@ const isIphone = device.os === 'ios'
 
 export const GOOGLE_SERVICE_API_KEY = isIphone ? GOOGLE_SERVICE_API_KEY_IOS : GOOGLE_SERVICE_API_KEY_ANDROID
 
-/** What the key serves: the maps service answers no other app. */
+/** Identifies this app. The maps service accepts the key only from it. */
 const identity = {[isIphone ? 'X-Ios-Bundle-Identifier' : 'x-android-cert']: device.bundleId}
 
-/** An address or place as the maps service gives it. */
 type MapsRecord = Record<string, unknown>
 
-async function ask(
+async function fetchMaps(
   path: string,
   query: Record<string, string>,
   list: 'results' | 'predictions',
@@ -31,21 +30,21 @@ async function ask(
   return Array.isArray(found) ? (found as MapsRecord[]) : undefined
 }
 
-const geocode = (query: Record<string, string>) => ask('/maps/api/geocode/json', query, 'results')
+const geocode = (query: Record<string, string>) => fetchMaps('/maps/api/geocode/json', query, 'results')
 
-/** The addresses at a place, the most exact one first. */
+/** The addresses at these coordinates, the most exact one first. */
 export const searchAddressByCoords = async (latitude: number, longitude: number, language = 'en') =>
   (await geocode({latlng: `${latitude},${longitude}`, language})) ?? []
 
-/** Where an address lies; nothing when nobody knows it. */
+/** The best match for an address; undefined or empty if there is none. */
 export async function getCoordsByAddress(address: string): Promise<MapsRecord | undefined> {
   const results = await geocode({address})
   return results ? results[0] : {}
 }
 
-/** Places of one country whose names begin as the text does. */
+/** Suggests places in one country for the beginning of a name. */
 export const getPlaceAutoComplete = async (input: string, language = 'zh-hk', country = 'hk') =>
-  (await ask(
+  (await fetchMaps(
     '/maps/api/place/autocomplete/json',
     {input, components: `country:${country}`, types: 'geocode', language},
     'predictions',

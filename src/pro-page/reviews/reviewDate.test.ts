@@ -11,7 +11,7 @@ test.each([
   ['2026-03-08 09:00', '一週前', 'Mar 08 2026'],
   ['2026-03-07 09:00', '2026年3月7日', 'Mar 07 2026'],
   ['yesterday', '', ''],
-])('a review of %s is told as %s', (created, chinese, english) => {
+])('the review date %s is shown as "%s" in Chinese and "%s" in English', (created, chinese, english) => {
   const onError = () => undefined
   expect(reviewDate(created, createIntl({locale: 'zh-hk', onError}))).toBe(chinese)
   expect(reviewDate(created, createIntl({locale: 'en', onError}))).toBe(english)

@@ -3,7 +3,7 @@ import {getDiffInDaysFromNow, isToday} from '@/Component/texts/dateUtils'
 import {formatDate} from '@/Component/texts/format'
 import {reviewMessages} from './texts'
 
-/** When a review was written. Chinese readers are told how many days ago it was, as long as it is within a week. */
+/** The date of a review. In Chinese, one from the last week shows how many days ago it was written. */
 export function reviewDate(created: string | undefined, {locale, formatMessage}: IntlShape): string {
   const date = formatDate(created, '', locale)
   if (!date || locale.includes('en')) return date

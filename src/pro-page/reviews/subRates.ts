@@ -1,7 +1,7 @@
 import type {Review} from '@/profile'
 import type {SubRate} from '../requests'
 
-/** What the customer rated apart, such as punctuality. A pair without a name or value says nothing. */
+/** The sub-ratings of a review, such as punctuality. Those without a name or value are left out. */
 export const subRatesOf = (review: Review): SubRate[] =>
   (
     [

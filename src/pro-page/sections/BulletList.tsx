@@ -1,7 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {colorTokens, typography} from '@/Component/tokens'
 
-/** Short lines, each behind its dot. One that was left blank in the form is none. */
+/** A bulleted list. Items that were left blank in the form are skipped. */
 export const BulletList = ({items}: {items: string[]}) => (
   <View style={styles.list}>
     {items

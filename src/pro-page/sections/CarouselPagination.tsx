@@ -7,7 +7,7 @@ interface CarouselPaginationProps {
   activeDotIndex: number
 }
 
-/** Which page of a carousel shows. */
+/** The dots that mark the current page of a carousel. */
 export const CarouselPagination = memo(function CarouselPagination({
   dotsLength,
   activeDotIndex,

@@ -1,6 +1,6 @@
 import type {StyleProp, ViewStyle} from 'react-native'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {CopySVGIcon} from '@/Component/icons'
 import {BugReporter, triggerSnackbar, useAppDispatch} from '@/core'
 import {copyText} from '@/platform/clipboard'
@@ -14,11 +14,11 @@ interface CopyButtonProps {
 export function CopyButton({dataToCopy, style}: CopyButtonProps) {
   const dispatch = useAppDispatch()
   const text = useMissingTexts()
-  const spoken = useSpoken()
-  const tellCopied = () => dispatch(triggerSnackbar(text('common.copyButton.copied'), null, true, true, 0))
-  const copy = () => copyText(dataToCopy).then(tellCopied, BugReporter.logError)
+  const commonLabel = useCommonLabel()
+  const showCopied = () => dispatch(triggerSnackbar(text('common.copyButton.copied'), null, true, true, 0))
+  const copy = () => copyText(dataToCopy).then(showCopied, BugReporter.logError)
   return (
-    <Touchable aria-label={spoken('copy')} hitSlop={12} onPress={() => void copy()} style={style}>
+    <Touchable aria-label={commonLabel('copy')} hitSlop={12} onPress={() => void copy()} style={style}>
       <CopySVGIcon width={16} height={16} />
     </Touchable>
   )

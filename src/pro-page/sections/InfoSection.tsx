@@ -17,7 +17,7 @@ interface InfoSectionProps {
   isHomeCare: boolean
 }
 
-/** Who it is: logo, name, and what speaks for the pro. */
+/** The pro's logo and name, with experience, reply time, rating and licences. */
 export const InfoSection = memo(function InfoSection({data, isHomeCare}: InfoSectionProps) {
   const {businessYears = 0, profileLicenses, rate = 0} = data
   const hireTimes = data.totalHiredTimes || data.hiredTimes || 0
@@ -75,7 +75,7 @@ export const InfoSection = memo(function InfoSection({data, isHomeCare}: InfoSec
   )
 })
 
-/** Dots stand between what is there. Each line begins with one too, which the edge cuts off. */
+/** Separates its children with dots. Each line begins with a dot as well, which is clipped at the edge. */
 const DottedRow = ({children}: {children: ReactNode}) => (
   <View style={styles.edge}>
     <View style={[styles.row, styles.dotted]}>

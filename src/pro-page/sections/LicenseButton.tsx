@@ -10,7 +10,7 @@ import type {ProfileLicense} from '@/profile'
 import {Circle, Path, Svg} from '@/platform/svg'
 import {usePictureViewer} from '../usePictureViewer'
 
-/** "Certified": opens the proofs. */
+/** The "certified" badge, which opens the pro's certificates. */
 export function LicenseButton({profileLicenses}: {profileLicenses: ProfileLicense[]}) {
   const [isOpen, setIsOpen] = useState(false)
   const toggle = () => setIsOpen(!isOpen)

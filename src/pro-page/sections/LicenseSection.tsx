@@ -5,7 +5,7 @@ import {colorTokens, typography} from '@/Component/tokens'
 import type {ProfileLicense} from '@/profile'
 import {Section} from './Section'
 
-/** So many show at once; the others wait behind a button. */
+/** How many licences show at first; a button expands the rest. */
 const FIRST = 3
 
 export function LicenseSection({licenses}: {licenses?: ProfileLicense[]}) {

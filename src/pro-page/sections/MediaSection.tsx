@@ -3,7 +3,7 @@ import {ScrollView, StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {colorTokens, gradientColor, WIDTH} from '@/Component/tokens'
 import {Shimmer} from '@/Component/waiting/Shimmer'
 import {navigationService} from '@/core'
@@ -23,11 +23,11 @@ interface MediaSectionProps extends PageContext {
 
 export const imageItemHeight = WIDTH * 0.56
 
-/** The pictures on top of the page, one at a time; each leads on to the gallery. */
+/** The carousel of pictures at the top of the page. Each opens the gallery. */
 export const MediaSection = memo(function MediaSection(props: MediaSectionProps) {
   const {medias = [], profileId, quoteId, projectId, isHomeCare, loading = false} = props
   const [index, setIndex] = useState(0)
-  // Neighbours are there before they are swiped to, the rest is loaded on the way.
+  // Pictures up to this index are loaded: always one more than the pro has swiped to.
   const [reached, setReached] = useState(1)
   if (loading) return <Shimmer style={styles.strip} />
   if (!medias.length) return null
@@ -84,9 +84,9 @@ interface PageProps {
 }
 
 function Page({media, name, isReached, onPress}: PageProps) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   return (
-    <Touchable aria-label={`${spoken('photo')} ${name}`} onPress={onPress} style={styles.page}>
+    <Touchable aria-label={`${commonLabel('photo')} ${name}`} onPress={onPress} style={styles.page}>
       {isReached && <MediaPicture media={media} playSize={40} />}
       <Gradient {...gradientColor.pictureShade} style={StyleSheet.absoluteFill} />
     </Touchable>

@@ -11,19 +11,19 @@ import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {QuotePriceLabel} from '@/Component/texts/QuotePriceLabel'
 import {colorTokens, dimensions, typography} from '@/Component/tokens'
 import type {SupplierItem} from '@/profile'
-import {CutText} from './CutText'
+import {TruncatedText} from './TruncatedText'
 import {sectionStyles} from './styles'
 
 export interface PriceItemProps {
   priceItem: SupplierItem
-  /** Only the customers' app has a button for it. */
+  /** Called by the enquiry button, which only the customers' app has. */
   onEnquiryPress?: (item: SupplierItem) => void
   isHomeCare?: boolean
 }
 
 const canEnquire = APP_TYPE === 'consumer'
 
-/** What an item costs for, such as a lesson. Home care's monthly prices come with a code in place of the word. */
+/** The unit of a price, such as a lesson. For home care's monthly prices the label is a code. */
 function unitOf({priceType, unit}: SupplierItem, isHomeCare: boolean) {
   if (isHomeCare && unit?.label === 'MONTH') {
     return <FormattedMessage id="dedivevEvuDetail.priceListSection.month" defaultMessage="月" />
@@ -31,7 +31,7 @@ function unitOf({priceType, unit}: SupplierItem, isHomeCare: boolean) {
   return priceType === 'FIXED' ? unit?.label : undefined
 }
 
-/** One service with its price. A long description stands whole in a sheet. */
+/** One service with its price. A long description is cut off, and shown in full in a sheet. */
 export const PriceItem = memo(function PriceItem({priceItem, onEnquiryPress, isHomeCare = false}: PriceItemProps) {
   const {subject, description = '', priceType, price} = priceItem
   const [isCut, setIsCut] = useState(false)
@@ -39,7 +39,7 @@ export const PriceItem = memo(function PriceItem({priceItem, onEnquiryPress, isH
   const close = () => setIsSheetOpen(false)
   const enquire = () => {
     close()
-    // The sheet is gone before the next one comes.
+    // Lets this sheet close before the caller opens the next one.
     delayAction(() => onEnquiryPress?.(priceItem), isSheetOpen ? 850 : 300)
   }
   return (
@@ -56,9 +56,9 @@ export const PriceItem = memo(function PriceItem({priceItem, onEnquiryPress, isH
         </View>
       </View>
       {!!description && (
-        <CutText lines={2} onMeasured={setIsCut} style={styles.description}>
+        <TruncatedText lines={2} onMeasured={setIsCut} style={styles.description}>
           {description}
-        </CutText>
+        </TruncatedText>
       )}
       {(isCut || canEnquire) && (
         <View style={styles.actions}>

@@ -12,14 +12,14 @@ import {sectionStyles} from './styles'
 
 interface PromotionPlanSectionProps {
   promotionPlan: PromotionPlanEntry[]
-  /** The pro looks at the own page: an enquiry only closes the sheet. */
+  /** The enquiry button closes the sheet in the preview, and does nothing elsewhere. */
   isPreview?: boolean
 }
 
-/** Special offers, one card each; a press on "enquire" tells all about one. */
+/** Special offers, one card each. The button on a card opens its details. */
 export function PromotionPlanSection({promotionPlan, isPreview = false}: PromotionPlanSectionProps) {
   const [selected, setSelected] = useState<PromotionPlanEntry>()
-  // Stays on the sheet while it slides away.
+  // Stays set while the sheet closes, so that its content does not disappear.
   const [shown, setShown] = useState<PromotionPlanEntry>()
   const close = () => setSelected(undefined)
   return (

@@ -10,7 +10,7 @@ type QualificationSectionProps = Pick<SupplierProfile, 'workExperiences' | 'eduD
 
 const degreeText = ({sy, ey, u, s, d}: EduDegree) => [sy && ey && `${sy}~${ey}`, u, s, d].filter(Boolean).join(' ')
 
-/** Older records hold a text where a list belongs; it is left out. */
+/** Older profiles may have a string instead of a list, which is ignored. */
 const isFilled = (list: unknown) => Array.isArray(list) && list.length > 0
 
 export const hasQualifications = ({workExperiences, eduDegrees, awards}: QualificationSectionProps) =>

@@ -74,7 +74,7 @@ export const Tags = ({labels}: {labels: string[]}) => (
   </View>
 )
 
-/** One line of districts; a pro who travels all over the city unfolds the rest. */
+/** One line of districts, which expands to show them all. */
 export function TagRow({
   serviceDistrictNames,
   moreText,

@@ -24,11 +24,11 @@ export const SocialMediaSection = ({fbUrl, instagramUrl, linkedinUrl, website}: 
 
 const icons = {facebook: FacebookSVGIcon, instagram: InstagramSVGIcon, linkedin: LinkedInSVGIcon, website: GlobeSVGIcon}
 
-/** Addresses that a pro has given, each behind the sign of its place. */
+/** The pro's links, each with the icon of its site. */
 export function LinkRows({links}: {links: [place: keyof typeof icons, address: string | undefined][]}) {
   const dispatch = useAppDispatch()
   const open = async (address: string) => {
-    // Another person's text: nothing but a web page may open.
+    // The address is user input, so only web pages may be opened.
     const isOpen = /^https?:\/\//i.test(address) && (await openAddress(address))
     if (!isOpen) dispatch(triggerError({errorMessage: cannotOpen}))
   }
@@ -59,6 +59,6 @@ const styles = StyleSheet.create({
   rows: {rowGap: 8},
   row: {flexDirection: 'row', columnGap: 8},
   icon: {marginTop: 2},
-  // An address without a hyphen breaks anywhere rather than run off the page.
+  // Lets a long address wrap instead of running off the page.
   address: {...typography.SmallLight, flex: 1, minWidth: 0},
 })

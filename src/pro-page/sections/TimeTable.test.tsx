@@ -1,9 +1,9 @@
 import {screen} from '@testing-library/react-native'
-import {draw} from '@/Component/testing'
+import {renderWithProviders} from '@/Component/testing'
 import type {DayOpenTimes} from '@/profile'
 import {hasOpenSlot, TimeTable} from './TimeTable'
 
-test('the week begins with Sunday, and what has no place in it is skipped', () => {
+test('the week begins with Sunday, and unknown days and time slots are skipped', () => {
   const openTimes = [
     {dayOfWeek: 7, openTimes: ['0709']},
     {dayOfWeek: 1, openTimes: ['2123', 'am', '0912']},
@@ -11,7 +11,7 @@ test('the week begins with Sunday, and what has no place in it is skipped', () =
     {dayOfWeek: 9, openTimes: ['1215']},
     {dayOfWeek: 2},
   ] as DayOpenTimes[]
-  draw(<TimeTable openTimes={openTimes} />)
+  renderWithProviders(<TimeTable openTimes={openTimes} />)
   expect(screen.getAllByRole('img').map(row => row.props['aria-label'] ?? row.props.accessibilityLabel)).toEqual([
     '7:00 - 9:00 日 一',
     '9:00 - 12:00 一',

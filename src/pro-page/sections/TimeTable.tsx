@@ -27,7 +27,7 @@ const weekdays = Object.values(
   }),
 )
 
-/** Rows of slots, each with its days from Sunday on. Codes and days that the grid has no place for are skipped. */
+/** One row for each time slot, with the days from Sunday on. Unknown slots and days are skipped. */
 const weekGrid = (openTimes: (DayOpenTimes | null)[]): boolean[][] =>
   SLOTS.map(({code}) =>
     weekdays.map((_, column) =>
@@ -39,14 +39,14 @@ const weekGrid = (openTimes: (DayOpenTimes | null)[]): boolean[][] =>
     ),
   )
 
-/** Older profiles may hold a text there, which the grid can't show. */
+/** Older profiles may have a string here, which the grid cannot show. */
 export const hasOpenSlot = (openTimes: unknown): openTimes is DayOpenTimes[] =>
   Array.isArray(openTimes) &&
   weekGrid(openTimes as DayOpenTimes[])
     .flat()
     .includes(true)
 
-/** At which times of the week the pro works. */
+/** The time slots of the week in which the pro works. */
 export const TimeTable = memo(function TimeTable({openTimes}: {openTimes: DayOpenTimes[]}) {
   const {formatMessage} = useIntl()
   const grid = useMemo(() => weekGrid(openTimes), [openTimes])
@@ -83,7 +83,7 @@ export const TimeTable = memo(function TimeTable({openTimes}: {openTimes: DayOpe
 })
 
 const dayBlockSize = (WIDTH * 24) / 375
-/** The longest row label stays on one line, on small phones too. */
+/** Room for the longest row label on one line, even on small phones. */
 const LABEL_WIDTH = 92
 const dayMargin = Math.min(6, (WIDTH - 32 - LABEL_WIDTH - 7 * dayBlockSize) / 14)
 

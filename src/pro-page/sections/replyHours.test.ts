@@ -15,6 +15,6 @@ test.each([
   ['30', 24],
   ['soon', 0],
   [-5, -5],
-])('an average of %p counts as %p hours', (average, hours) => {
+])('an average reply time of %p counts as %p hours', (average, hours) => {
   expect(replyHours(average)).toBe(hours)
 })

@@ -6,10 +6,10 @@ export const stickySwitcherPosition = dimensions.navbarHeight
 
 export const sectionStyles = StyleSheet.create({
   sectionContainer: {padding: 16},
-  /** From edge to edge of the screen, so that a cut card shows that more will come. */
+  /** Spans the whole width of the screen, so that a card cut off at the edge hints at more. */
   strip: {marginHorizontal: -16, overflow: 'visible'},
   stripContent: {paddingHorizontal: 16, paddingBottom: 4, columnGap: 8},
-  /** Of such a strip: the next one peeps in. */
+  /** A card in such a strip; narrow enough to leave part of the next one visible. */
   card: {
     width: (WIDTH * 265) / 375,
     rowGap: 8,

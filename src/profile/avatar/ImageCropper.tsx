@@ -3,8 +3,8 @@ import type {ReactNode} from 'react'
 import {Animated, StyleSheet, View} from 'react-native'
 import type {ViewStyle} from 'react-native'
 import {Button} from '@/Component/buttons/Button'
-import {useSpoken} from '@/Component/displayable'
-import {useSteady} from '@/Component/hooks'
+import {useCommonLabel} from '@/Component/displayable'
+import {useStableCallback} from '@/Component/hooks'
 import {CachedImage} from '@/Component/pictures/CachedImage'
 import {colorTokens, WIDTH} from '@/Component/tokens'
 import {EllipsisLoading} from '@/Component/waiting/EllipsisLoading'
@@ -22,11 +22,11 @@ interface ImageCropperProps {
   areaColor?: string
   /** Drawn over the picture. */
   areaOverlay?: ReactNode
-  /** Told once the picture is there, and at every move. */
+  /** Called once the picture has loaded, and on every move or zoom. */
   setCropperParams: (params: CropParams) => void
 }
 
-/** A picture that is moved and zoomed under a window. */
+/** A picture that can be moved and zoomed beneath a fixed window. */
 export const ImageCropper = memo(function ImageCropper(props: ImageCropperProps) {
   const {
     imageUri,
@@ -37,7 +37,7 @@ export const ImageCropper = memo(function ImageCropper(props: ImageCropperProps)
     areaOverlay,
   } = props
   const {size, hasFailed, measure} = usePictureSize(imageUri)
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const area = {width: cropAreaWidth, height: cropAreaHeight}
   return (
     <View style={[styles.area, area, {backgroundColor: size ? areaColor : containerColor}]}>
@@ -51,13 +51,13 @@ export const ImageCropper = memo(function ImageCropper(props: ImageCropperProps)
         />
       )}
       {!size && !hasFailed && <EllipsisLoading color={colorTokens.white} />}
-      {hasFailed && <Button color="appColor" size="small" label={spoken('retry')} onPress={measure} />}
+      {hasFailed && <Button color="appColor" size="small" label={commonLabel('retry')} onPress={measure} />}
       {areaOverlay}
     </View>
   )
 })
 
-/** Cuts out what the window shows; gives the new file's address. */
+/** Crops the picture to what the window shows. Resolves to the path of the new file. */
 export async function crop({
   imageUri,
   cropAreaSize = {width: WIDTH, height: WIDTH},
@@ -72,8 +72,8 @@ function usePictureSize(uri: string) {
   const [attempt, setAttempt] = useState(0)
   useEffect(() => {
     let isCurrent = true
-    const tell = (size?: PictureSize) => isCurrent && setMeasured({uri, size})
-    photos.sizeOf(uri).then(tell, () => tell())
+    const setSize = (size?: PictureSize) => isCurrent && setMeasured({uri, size})
+    photos.sizeOf(uri).then(setSize, () => setSize())
     return () => {
       isCurrent = false
     }
@@ -94,7 +94,7 @@ interface MovablePictureProps extends Pick<ImageCropperProps, 'imageUri' | 'setC
 function MovablePicture({imageUri, srcSize, area, setCropperParams}: MovablePictureProps) {
   const fittedSize = fittedSizeOf(srcSize, WIDTH)
   const minScale = minScaleOf(area, srcSize, fittedSize)
-  const report = useSteady((place: Pick<CropParams, 'positionX' | 'positionY' | 'scale'>) =>
+  const report = useStableCallback((place: Pick<CropParams, 'positionX' | 'positionY' | 'scale'>) =>
     setCropperParams({...place, srcSize, fittedSize}),
   )
   useEffect(() => report({positionX: 0, positionY: 0, scale: minScale}), [report, minScale])
@@ -111,6 +111,6 @@ function MovablePicture({imageUri, srcSize, area, setCropperParams}: MovablePict
 
 const styles = StyleSheet.create({
   area: {alignItems: 'center', justifyContent: 'center', overflow: 'hidden'},
-  // Else a phone's browser takes the fingers for itself and zooms the whole page.
+  // Without this, a phone's browser handles the touches itself and zooms the whole page.
   hand: {touchAction: 'none', cursor: 'grab'} as unknown as ViewStyle,
 })

@@ -5,21 +5,20 @@ import {RippleButton} from '@/Component/buttons/RippleButton'
 import {colorTokens, dimensions, typography, WIDTH} from '@/Component/tokens'
 import type {ScreenProps} from '@/core'
 import type {CropParams} from './cropGeometry'
-import {closeSaved} from '../components/closeSaved'
+import {closeAfterSave} from '../components/closeAfterSave'
 import {ImageCropper} from './ImageCropper'
 import {useCropUpload} from './useCropUpload'
 
 export interface UserAvatarCropperParams {
-  /** The picture as it was picked; it lies on the server already. */
+  /** The picked photo, which has already been uploaded. */
   logoUrl: string
   mediaCategory?: string
-  /** Gets the address of the cut picture, just before the screen closes. */
+  /** Called with the URL of the cropped picture, just before the screen closes. */
   onSave: (address: string) => void
 }
 
 const cropAreaSize = WIDTH - 32
 
-/** Cuts a round picture out of a photo. */
 export function UserAvatarCropperScreen({navigation, route}: ScreenProps<UserAvatarCropperParams>) {
   const {logoUrl, mediaCategory, onSave} = route.params
   const params = useRef<CropParams>(undefined)
@@ -32,7 +31,7 @@ export function UserAvatarCropperScreen({navigation, route}: ScreenProps<UserAva
     const address = await cropAndUpload(params.current)
     if (!address) return
     onSave(address)
-    closeSaved(navigation)
+    closeAfterSave(navigation)
   }
   return (
     <View style={styles.screen}>

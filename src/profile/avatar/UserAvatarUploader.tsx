@@ -10,30 +10,29 @@ import type {UserAvatarCropperParams} from './UserAvatarCropperScreen'
 interface UserAvatarUploaderProps {
   /** The diameter. */
   size?: number
-  /** The picture at the moment. */
   logoUrl?: string | null
   /** "LOGO" is the pro's own picture, "LOGOV2" a profile's. */
   mediaCategory?: string
-  /** Gets the address of the new picture; the owner keeps it, or leads back to the photo when that fails. */
+  /** Called with the URL of the new picture. If saving it fails, `backToPhoto` reopens the cropper. */
   onUploaded: (address: string, backToPhoto: () => void) => void
 }
 
-/** A round picture with a camera: a press leads over a photo to its new round part. */
+/** A round avatar with a camera badge. Pressing it uploads a photo and then opens the cropper. */
 export function UserAvatarUploader({size = 64, logoUrl, mediaCategory = 'LOGO', onUploaded}: UserAvatarUploaderProps) {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
-  const cropIt = (address: string) => {
+  const openCropper = (address: string) => {
     const params: UserAvatarCropperParams = {
       logoUrl: address,
       mediaCategory,
-      onSave: picture => onUploaded(picture, () => cropIt(address)),
+      onSave: picture => onUploaded(picture, () => openCropper(address)),
     }
     navigationService.navigate({routeName: 'UserAvatarCropper', params})
   }
   return (
     <FileUploader
       mediaCategory={mediaCategory}
-      onUploadCompleted={cropIt}
+      onUploadCompleted={openCropper}
       onError={errorMessage => dispatch(triggerError({errorMessage}))}
       aria-label={formatMessage({id: 'common.message.input.uploadPhoto', defaultMessage: '上傳照片'})}
     >

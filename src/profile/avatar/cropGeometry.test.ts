@@ -9,7 +9,7 @@ test.each([
   [size(800, 1000), 1, [-40, 0], [119, 134], 732],
   [size(600), 1, [0, 0], [25, 25], 549],
 ])(
-  'of a picture of %j at scale %d, moved by %j, the window shows the square at %j',
+  'a picture of %j at scale %d, moved by %j, is cropped to the square at %j',
   (srcSize, scale, [positionX = 0, positionY = 0], [x, y], side) => {
     const fittedSize = fittedSizeOf(srcSize, 375)
     expect(
@@ -19,9 +19,9 @@ test.each([
 )
 
 test.each([
-  ['a square smaller than the picture', size(343), size(800, 1000), 1],
-  ['a tall area that the picture does not fill', size(200, 400), size(1000, 800), 1.1],
+  ['a smaller square', size(343), size(800, 1000), 1],
+  ['a taller area', size(200, 400), size(1000, 800), 1.1],
   ['a wide area', size(375, 100), size(1000, 800), 1],
-])('%s', (_, area, source, scale) => {
+])('at the smallest scale the picture still fills %s', (_, area, source, scale) => {
   expect(minScaleOf(area, source, fittedSizeOf(source, 375))).toBe(scale)
 })

@@ -1,8 +1,8 @@
 import type {PictureCut, PictureSize as Size} from '@/platform/photos'
 
-/** How a picture lies under the window that will be cut out of it. */
+/** The position and zoom of a picture beneath the window that it is cropped to. */
 export interface CropParams {
-  /** The way from the window's middle to the picture's, in points of the picture at scale 1. */
+  /** Distance from the window's centre to the picture's, in points at scale 1. */
   positionX: number
   positionY: number
   scale: number
@@ -12,7 +12,7 @@ export interface CropParams {
   fittedSize: Size
 }
 
-// The order of the two steps decides how a cut is rounded.
+// Both functions divide first: the order of the steps affects how a crop is rounded.
 export const getPercentFromNumber = (percent: number, number: number) => (number / 100) * percent
 export const getPercentDiffNumberFromNumber = (part: number, whole: number) => (part / whole) * 100
 
@@ -22,7 +22,7 @@ export function fittedSizeOf({width, height}: Size, shorterSide: number): Size {
   return {width: shorterSide, height: shorterSide}
 }
 
-/** The smallest scale, in tenths, at which the picture still fills the area. */
+/** The smallest scale, rounded up to a tenth, at which the picture still fills the area. */
 export function minScaleOf(area: Size, source: Size, fitted: Size): number {
   if (area.width > area.height) return 1
   const fillsByHeight = source.width >= source.height || fitted.height < area.height
@@ -32,7 +32,7 @@ export function minScaleOf(area: Size, source: Size, fitted: Size): number {
 
 export interface CutParams extends CropParams {
   cropAreaSize: Size
-  /** Of the written picture. */
+  /** Size of the resulting picture. */
   cropSize: Size
 }
 

@@ -1,2 +1,2 @@
-/** The picture of a pro or of a profile, with the way to a new one. An entry of its own, for the screens that change one. */
+/** The avatar of a pro or a profile, with a way to replace it. A separate entry point for the screens that edit one. */
 export {UserAvatarUploader} from './UserAvatarUploader'

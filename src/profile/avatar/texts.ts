@@ -2,5 +2,5 @@ import {useIntl} from 'react-intl'
 
 const cropFailed = ['未能裁剪照片，請再試一次。', 'Crop Failed'] as const
 
-/** What the message tables lack. */
+/** The message tables have no text for this. */
 export const useCropFailedText = () => cropFailed[useIntl().locale.startsWith('zh') ? 0 : 1]

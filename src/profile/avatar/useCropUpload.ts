@@ -8,17 +8,17 @@ import {crop} from './ImageCropper'
 import {useCropFailedText} from './texts'
 
 const cropSize = {width: 300, height: 300}
-/** Lets the loading cover leave before a dialog comes. */
+/** Lets the loading overlay close before a dialog opens. */
 const DIALOG_DELAY = 150
 
 interface CropUploadOptions {
   imageUri: string
-  /** The window's side. */
+  /** Side of the square window. */
   cropAreaSize: number
   mediaCategory?: string
 }
 
-/** Cuts and uploads what the window shows; gives its address, or nothing when the pro was told of a failure. */
+/** Crops and uploads what the window shows. Resolves to the URL, or to undefined after showing an error. */
 export function useCropUpload({imageUri, cropAreaSize, mediaCategory = 'LOGO'}: CropUploadOptions) {
   const dispatch = useAppDispatch()
   const overlay = useOverlay()
@@ -26,13 +26,13 @@ export function useCropUpload({imageUri, cropAreaSize, mediaCategory = 'LOGO'}: 
   const cropFailed = useCropFailedText()
   const isBusy = useRef(false)
 
-  const cut = async (params: CropParams | undefined) => {
+  const cropToBase64 = async (params: CropParams | undefined) => {
     if (!params) return undefined
     const path = await crop({...params, imageUri, cropSize, cropAreaSize: {width: cropAreaSize, height: cropAreaSize}})
     return documents.readBase64(path)
   }
-  const run = async (params: CropParams | undefined): Promise<{address?: string; errorMessage?: string}> => {
-    const data = await cut(params).catch(() => undefined)
+  const cropAndUpload = async (params: CropParams | undefined): Promise<{address?: string; errorMessage?: string}> => {
+    const data = await cropToBase64(params).catch(() => undefined)
     if (!data) return {errorMessage: cropFailed}
     const files = [{name: 'mediaFile', type: 'jpg', filename: 'profileLogo.jpg', data}]
     const {uploadFailed, uploadResult, uploadError} = await upload({mediaCategory, files})
@@ -42,7 +42,7 @@ export function useCropUpload({imageUri, cropAreaSize, mediaCategory = 'LOGO'}: 
     if (isBusy.current) return undefined
     isBusy.current = true
     overlay.show()
-    const {address, errorMessage} = await run(params)
+    const {address, errorMessage} = await cropAndUpload(params)
     overlay.hide()
     isBusy.current = false
     if (!address) clock.after(DIALOG_DELAY, () => dispatch(triggerError({errorMessage})))

@@ -13,21 +13,21 @@ interface PanZoomOptions {
   onChange: (place: Place) => void
 }
 
-/** How often the picture may be as large as at first. */
-const MOST_ZOOM = 5
+/** The largest zoom, as a multiple of the smallest. */
+const MAX_ZOOM = 5
 
-const between = (value: number, least: number, most: number) => Math.max(least, Math.min(most, value))
+const clamp = (value: number, least: number, most: number) => Math.max(least, Math.min(most, value))
 
 /** The nearest place at which the picture still covers the whole area. */
 function covering({positionX, positionY, scale}: Place, {area, fittedSize}: PanZoomOptions): Place {
   const within = (position: number, side: keyof PictureSize) => {
     const room = Math.max(0, (fittedSize[side] - area[side] / scale) / 2)
-    return between(position, -room, room)
+    return clamp(position, -room, room)
   }
   return {positionX: within(positionX, 'width'), positionY: within(positionY, 'height'), scale}
 }
 
-/** One finger moves a picture and two zoom it; what is under them stays there. A mouse zooms by its wheel. */
+/** One finger moves the picture; two fingers or a mouse wheel zoom it around the point beneath them. */
 export function usePanZoom(options: PanZoomOptions) {
   const view = useRef<View>(null)
   const latest = useRef(options)
@@ -48,7 +48,7 @@ export function usePanZoom(options: PanZoomOptions) {
 
     const moveTo = (from: {x: number; y: number}, to: {x: number; y: number}, zoom: number) => {
       const {minScale} = latest.current
-      const scale = between(place.scale * zoom, minScale, minScale * MOST_ZOOM)
+      const scale = clamp(place.scale * zoom, minScale, minScale * MAX_ZOOM)
       place = covering(
         {
           positionX: place.positionX + to.x / scale - from.x / place.scale,
@@ -86,7 +86,7 @@ export function usePanZoom(options: PanZoomOptions) {
       },
       onResponderMove: (event: GestureResponderEvent) => {
         const now = fingersOf(event)
-        // A finger that comes or goes only begins a new move.
+        // Adding or lifting a finger does not move the picture; it only starts a new movement.
         if (now.fingers === held.fingers) moveTo(held, now, now.spread / held.spread)
         held = now
       },

@@ -3,7 +3,6 @@ import {Touchable} from '@/Component/buttons/Touchable'
 import type {Displayable} from '@/Component/displayable'
 import {colorTokens, typography} from '@/Component/tokens'
 
-/** The place of the next item below a list. */
 export const AddButton = ({label, onPress}: {label: Displayable; onPress: () => void}) => (
   <Touchable onPress={onPress} style={styles.button}>
     <Text style={typography.BodyRegular}>{label}</Text>

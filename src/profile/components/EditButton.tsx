@@ -1,20 +1,20 @@
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useSpoken, useTextOf} from '@/Component/displayable'
+import {useCommonLabel, useTextOf} from '@/Component/displayable'
 import type {Displayable} from '@/Component/displayable'
 import {PencilSVGIcon} from '@/Component/icons'
 import {appColors} from '@/Component/tokens'
 
 interface EditButtonProps {
-  /** What it opens for writing. */
+  /** What the button edits, for its accessible name. */
   of: Displayable
   onPress: () => void
 }
 
 export function EditButton({of, onPress}: EditButtonProps) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const textOf = useTextOf()
   return (
-    <Touchable aria-label={`${spoken('edit')} ${textOf(of)}`} hitSlop={12} onPress={onPress}>
+    <Touchable aria-label={`${commonLabel('edit')} ${textOf(of)}`} hitSlop={12} onPress={onPress}>
       <PencilSVGIcon width={20} height={20} color={appColors.main} />
     </Touchable>
   )

@@ -1,7 +1,7 @@
 import type {ReactNode} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {DeleteSVGIcon} from '@/Component/icons'
 import {colorTokens, typography} from '@/Component/tokens'
 import {EditButton} from './EditButton'
@@ -9,7 +9,7 @@ import {EditButton} from './EditButton'
 interface ItemCardProps {
   name?: string
   detail?: string
-  /** So many lines of the detail show. */
+  /** How many lines of the detail are shown. */
   lines?: number
   /** The price. */
   children: ReactNode
@@ -17,15 +17,15 @@ interface ItemCardProps {
   onDelete: () => void
 }
 
-/** An offer of the pro among others, to be changed or deleted. */
+/** A price item or special offer in a list, with buttons to edit and delete it. */
 export function ItemCard({name = '', detail, lines, children, onEdit, onDelete}: ItemCardProps) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   return (
     <View style={styles.card}>
       <View style={styles.head}>
         <Text style={styles.name}>{name}</Text>
         <EditButton of={name} onPress={onEdit} />
-        <Touchable aria-label={`${spoken('delete')} ${name}`} hitSlop={12} onPress={onDelete}>
+        <Touchable aria-label={`${commonLabel('delete')} ${name}`} hitSlop={12} onPress={onDelete}>
           <DeleteSVGIcon width={20} height={20} color={colorTokens.black} />
         </Touchable>
       </View>

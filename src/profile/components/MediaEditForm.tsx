@@ -7,7 +7,7 @@ import {colorTokens} from '@/Component/tokens'
 import {keyboard} from '@/platform/keyboard'
 import {AboveKeyboard, CaptionField, Footer, MediaPreview, MultiLineHeader} from '../form'
 import type {MediaKind} from '../form'
-import {useOpenText} from './openTexts'
+import {useUnsavedText} from './openTexts'
 
 interface MediaEditFormProps<Id> {
   title: Displayable
@@ -17,13 +17,13 @@ interface MediaEditFormProps<Id> {
   type: MediaKind
   id: Id
   subject?: string
-  /** The text as it is kept, where the form begins with another one that could not be. */
+  /** The stored text, if `subject` is one that failed to save. */
   kept?: string
   onSave: (changed: {id: Id; subject: string}) => void
   onClose: () => void
 }
 
-/** Changes the text of one picture; a licence never goes without its name. */
+/** Edits the caption of a photo or video, or the name of a licence, which is required. */
 export function MediaEditForm<Id>({
   title,
   imageUrl,
@@ -37,7 +37,7 @@ export function MediaEditForm<Id>({
   onClose,
 }: MediaEditFormProps<Id>) {
   const [text, setText] = useState(subject)
-  useOpenText(() => text !== kept)
+  useUnsavedText(() => text !== kept)
   const save = () => {
     keyboard.dismiss()
     onSave({id, subject: text})
@@ -69,6 +69,6 @@ export function MediaEditForm<Id>({
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: colorTokens.white},
-  // The picture passes below it while something is typed.
+  // While the keyboard is up, the picture slides beneath the header.
   header: {zIndex: 1},
 })

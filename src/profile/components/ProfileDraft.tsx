@@ -6,26 +6,26 @@ import {changedFields} from '../changes'
 import type {ProfileFormValues} from '../formValues'
 import type {ProfileId, SupplierItem} from '../requests'
 import {selectProfileDetail} from '../selectors'
-import {useOpenText} from './openTexts'
+import {useUnsavedText} from './openTexts'
 
-/** An introduction is never emptied: the form holds none while its new one is too short. */
+/** Leaves out an empty introduction: the field is only empty while the new text is too short. */
 const changedTexts = (values: ProfileFormValues, start: ProfileFormValues) =>
   changedFields(values, start).filter(name => name !== 'description' || values.description)
 
 interface ProfileDraftProps {
   id: ProfileId
-  /** Which of the profile's forms it is. */
+  /** Identifies the form, since a profile has several. */
   part: string
 }
 
-/** What is typed in one language is not filled in for another. */
+/** Includes the language, so that text typed in one version is not filled in for another. */
 function useDraftId(id: ProfileId, part: string) {
   const displayLocale = useAppSelector(getLocaleDisplay)
   const localeId = useAppSelector(state => state.supplier.profile.profileLocaleId) || displayLocale
   return `profile-${id}-${localeId}-${part}`
 }
 
-/** Stands in a profile's form: what is typed there is back after a phone has ended the app. */
+/** Restores what was typed in the surrounding form if the phone killed the app meanwhile. */
 export function ProfileDraft({id, part}: ProfileDraftProps) {
   const form = useForm<ProfileFormValues>()
   useFormDraft({form, id: useDraftId(id, part), endsWithForm: true, changedFields: changedTexts})
@@ -35,14 +35,14 @@ export function ProfileDraft({id, part}: ProfileDraftProps) {
 interface PriceDraftProps {
   id: ProfileId
   item?: SupplierItem
-  /** Of the sheet, whose form is there until it has left. */
+  /** Whether the sheet is open. Its form stays mounted until the sheet has closed. */
   isOpen: boolean
 }
 
-/** The same for one of its prices. A new one is over once there is another: it may have arrived just before the phone ended the app. */
+/** The same for a price item. The draft of a new one is dropped once the list has changed: it may have been saved. */
 export function PriceDraft({id, item, isOpen}: PriceDraftProps) {
   const form = useForm()
-  useOpenText(() => isOpen && !!form.getState().dirty)
+  useUnsavedText(() => isOpen && !!form.getState().dirty)
   const known = useAppSelector(state =>
     JSON.stringify(selectProfileDetail(state).supplierItems?.map(other => other.id) ?? []),
   )

@@ -1,19 +1,19 @@
 import {act, fireEvent, screen} from '@testing-library/react-native'
 import {useState} from 'react'
-import {draw} from '@/Component/testing'
+import {renderWithProviders} from '@/Component/testing'
 import {SheetBottomContfirm} from './SheetBottomContfirm'
 
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 
-test('what was confirmed happens once, after the sheet has gone; a cancelled sheet does nothing', async () => {
-  const told: string[] = []
+test('onConfirm is called once, after the sheet has closed, and never after a cancel', async () => {
+  const calls: string[] = []
   let open = () => {}
   function Owner() {
     const [isOpen, setIsOpen] = useState(true)
     open = () => setIsOpen(true)
-    const tell = (what: string) => () => {
-      told.push(what)
+    const record = (what: string) => () => {
+      calls.push(what)
       setIsOpen(false)
     }
     return (
@@ -21,23 +21,23 @@ test('what was confirmed happens once, after the sheet has gone; a cancelled she
         visible={isOpen}
         title="刪除"
         content="是否刪除？"
-        onCancel={tell('cancel')}
-        onConfirm={tell('confirm')}
+        onCancel={record('cancel')}
+        onConfirm={record('confirm')}
       />
     )
   }
   const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
-  draw(<Owner />)
+  renderWithProviders(<Owner />)
   await wait(600)
   fireEvent.press(screen.getByText('確定'))
   await wait(500)
-  expect(told).toEqual([])
+  expect(calls).toEqual([])
   await wait(1000)
-  expect(told).toEqual(['confirm'])
+  expect(calls).toEqual(['confirm'])
 
   act(() => open())
   await wait(600)
   fireEvent.press(screen.getByText('取消'))
   await wait(1500)
-  expect(told).toEqual(['confirm', 'cancel'])
+  expect(calls).toEqual(['confirm', 'cancel'])
 })

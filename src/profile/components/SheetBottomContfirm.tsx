@@ -11,13 +11,12 @@ interface SheetBottomContfirmProps {
   title: Displayable
   content: Displayable
   confirmLabel?: Displayable
-  /** Told at once; the owner then hides the sheet. */
+  /** Called at once; the parent then hides the sheet. */
   onCancel: () => void
-  /** Told once the sheet has gone, so that the next layer has the screen to itself. */
+  /** Called once the sheet has closed, so that the next layer has the screen to itself. */
   onConfirm: () => void
 }
 
-/** Asks before something is done that can't be undone. */
 export function SheetBottomContfirm({
   visible,
   title,

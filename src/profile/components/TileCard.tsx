@@ -3,7 +3,7 @@ import {FormattedMessage, useIntl} from 'react-intl'
 import {IconButton} from '@/Component/buttons/IconButton'
 import {Touchable} from '@/Component/buttons/Touchable'
 import type {Displayable} from '@/Component/displayable'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {DeleteSVGIcon, DragSVGIcon, PencilSVGIcon, PlaySVGIcon} from '@/Component/icons'
 import {CachedImage} from '@/Component/pictures/CachedImage'
 import {colorTokens, typography} from '@/Component/tokens'
@@ -11,7 +11,7 @@ import {colorTokens, typography} from '@/Component/tokens'
 interface TileCardProps {
   imageUrl?: string
   caption: Displayable
-  /** From 1; tells the buttons of the cards apart. */
+  /** Counts from 1. Screen readers use it to say which card a button belongs to. */
   position: number
   isCover?: boolean
   showPlayIcon?: boolean
@@ -21,7 +21,7 @@ interface TileCardProps {
   onDeletePress: () => void
 }
 
-/** One picture of a `TileScreen`, with its caption, and the ways to change and delete it. */
+/** One picture in a `TileScreen`, with its caption and buttons to edit and delete it. */
 export function TileCard({
   imageUrl,
   caption,
@@ -31,7 +31,7 @@ export function TileCard({
   onPress,
   ...presses
 }: TileCardProps) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const {formatMessage} = useIntl()
   const name = formatMessage({id: 'viewComponent.profile.media', defaultMessage: '媒體檔案'})
   return (
@@ -48,7 +48,7 @@ export function TileCard({
           color="white"
           iconColor="black"
           icon={<PencilSVGIcon />}
-          aria-label={`${spoken('edit')} ${position}`}
+          aria-label={`${commonLabel('edit')} ${position}`}
           onPress={presses.onEditPress}
         />
         <IconButton
@@ -56,7 +56,7 @@ export function TileCard({
           color="white"
           iconColor="black"
           icon={<DeleteSVGIcon />}
-          aria-label={`${spoken('delete')} ${position}`}
+          aria-label={`${commonLabel('delete')} ${position}`}
           onPress={presses.onDeletePress}
         />
       </View>

@@ -10,25 +10,25 @@ import {colorTokens, typography, WIDTH} from '@/Component/tokens'
 import {MediaUploader} from '../form'
 import type {MediaKind} from '../form'
 import type {ProMedia} from '../requests'
-import {UnsavedQuestion} from './UnsavedQuestion'
+import {UnsavedGuard} from './UnsavedGuard'
 
 interface TileScreenProps<Item extends {id: string | number}> {
   title: Displayable
   tip: Displayable
   items: readonly Item[]
-  /** A `TileCard` in `memo`: a drag draws the whole grid often. Its position stays until the tile is let go. */
+  /** Should render a `TileCard` in `memo`: a drag re-renders the grid often. `position` changes only on release. */
   renderTile: (item: Item, position: number, isFirst: boolean) => ReactNode
-  /** After a drag that changed the order. */
+  /** Called after a drag that changed the order. */
   onSort: (items: Item[]) => void
   add: {type: MediaKind; label: Displayable; limit: number; disabled: boolean; onAdd: (medias: ProMedia[]) => void}
   save: {label: Displayable; isSaving: boolean; onPress: () => void}
   onBack: () => void
   hasUnsaved: () => boolean
-  /** What opens over the screen. */
+  /** Sheets and layers that open over the screen. */
   children?: ReactNode
 }
 
-/** Pictures two by two: more are added, a finger that rests on one sorts them, and the order is saved at the end. */
+/** A grid of pictures, two per row. The pro can add some, reorder them by long press and drag, and save. */
 export function TileScreen<Item extends {id: string | number}>(props: TileScreenProps<Item>) {
   const {title, tip, items, renderTile, onSort, add, save, onBack, hasUnsaved, children} = props
   return (
@@ -77,7 +77,7 @@ export function TileScreen<Item extends {id: string | number}>(props: TileScreen
         />
       </FooterButtonWrapper>
       {children}
-      <UnsavedQuestion hasUnsaved={hasUnsaved} />
+      <UnsavedGuard hasUnsaved={hasUnsaved} />
     </View>
   )
 }
@@ -89,7 +89,7 @@ const tileSize = {width, height: (width * 192) / 167}
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: colorTokens.white},
-  // Beside the button a small phone has little room for it.
+  // The button leaves little room for the title on a small phone.
   title: WIDTH < 360 ? typography.Small : {},
   pill: {paddingHorizontal: 10},
   plus: {marginRight: 4},

@@ -5,11 +5,11 @@ import {ConfirmBoxModal} from '@/Component/layers/ConfirmBoxModal'
 interface UnsavedDialogProps {
   visible: boolean
   onStay: () => void
-  /** Once the dialog has gone. */
+  /** Called once the dialog has closed. */
   onLeave: () => void
 }
 
-/** Asks whoever leaves without saving. */
+/** Asks whether to leave without saving. */
 export const UnsavedDialog = ({visible, onStay, onLeave}: UnsavedDialogProps) => (
   <ConfirmBoxModal
     isVisible={visible}

@@ -2,7 +2,7 @@ import {useRoute} from '@react-navigation/native'
 import {useEffect, useEffectEvent} from 'react'
 
 interface OpenText {
-  /** The key of the screen that it lies over. */
+  /** Route key of the screen beneath the sheet or layer. */
   screen: string
   isUnsaved: () => boolean
 }
@@ -11,8 +11,8 @@ const openTexts = new Set<OpenText>()
 export const hasUnsavedText = (screen: string) =>
   [...openTexts].some(text => text.screen === screen && text.isUnsaved())
 
-/** For what is written over a screen and not in its form yet: whoever is led away from the screen is asked about it, too. */
-export function useOpenText(isUnsaved: () => boolean) {
+/** Lets `UnsavedGuard` also guard text in a sheet or layer, which is not in the screen's form yet. */
+export function useUnsavedText(isUnsaved: () => boolean) {
   const {key} = useRoute()
   const isUnsavedNow = useEffectEvent(isUnsaved)
   useEffect(() => {

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 
-/** What a form or sheet is about. It stays known while the layer leaves the screen. */
+/** The item that a sheet or dialog is about. It stays available while the layer closes. */
 export function useLayer<Item>() {
   const [layer, setLayer] = useState<{item: Item; isOpen: boolean}>()
   return {

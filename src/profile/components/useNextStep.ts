@@ -1,13 +1,13 @@
 import {useState} from 'react'
 
-/** What a sheet's button leads to: chosen at the press, taken once the sheet has gone. Any other way out leads nowhere. */
+/** Runs what a sheet's button leads to, once the sheet has closed. If the sheet is dismissed, nothing runs. */
 export function useNextStep() {
   const [handle] = useState(() => {
     let next: (() => void) | undefined
     return {
-      choose: (step: () => void) => void (next = step),
+      runAfterClose: (step: () => void) => void (next = step),
       /** For the sheet's `onCloseAnimationEnd`. */
-      take: () => {
+      onClosed: () => {
         const step = next
         next = undefined
         step?.()

@@ -1,28 +1,28 @@
 import {useState} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
 import {copyDataFromProfile, useAppDispatch, useAppSelector} from '@/core'
-import {COPIED} from '../copied'
+import {COPIED_FIELDS} from '../copied'
 import {InputPageFooter} from '../form'
 import {BasicInfo} from '../form/basic/BasicInfo'
-import {useReasons} from '../form/useReasons'
+import {useMissingFieldErrors} from '../form/useMissingFieldErrors'
 import type {ProfileId} from '../requests'
 import {selectProfileDetail, selectProfileId, selectProfiles} from '../selectors'
 import {CopyBasicInfoModal} from './CopyBasicInfoModal'
 import type {PageFrom} from './params'
 import {useCopiedInfo} from './useCopiedInfo'
 
-/** The wizard's second page. A new profile may begin with what another one tells. */
+/** The wizard's second page. It offers to copy the basic information of another profile. */
 export function BasicInfoPage({pageFrom}: {pageFrom?: PageFrom}) {
   const dispatch = useAppDispatch()
   const ownId = useAppSelector(selectProfileId)
   const categoryLabel = useAppSelector(state => selectProfileDetail(state).cateogryLabels?.[0])
   const profiles = useAppSelector(selectProfiles)
-  // What is copied will be saved as the draft's own.
+  // The copy is read in the draft's language, because it is saved in that version.
   const localeId = useAppSelector(state => state.supplier.profile.profileLocaleId)
   const [isCopying, setIsCopying] = useState(pageFrom === 'list' && profiles.some(({id}) => id !== ownId))
   const [source, setSource] = useState<ProfileId>()
   useCopiedInfo()
-  useReasons(COPIED)
+  useMissingFieldErrors(COPIED_FIELDS)
 
   const copy = () => {
     if (source !== undefined) dispatch(copyDataFromProfile({profileId: source, localeId}))

@@ -10,7 +10,7 @@ import {Footer} from '../form'
 import type {ProfileId} from '../requests'
 import {selectProfileId, selectProfiles} from '../selectors'
 
-/** The English title fills a small phone's sheet. */
+/** The English title needs most of the header on a small phone. */
 const wideTitle = {left: 1, center: 5, right: 1}
 
 interface CopyBasicInfoModalProps {
@@ -20,7 +20,7 @@ interface CopyBasicInfoModalProps {
   onCloseAnimationEnd: () => void
 }
 
-/** Offers to begin with what another profile tells. */
+/** Offers to copy the basic information of another profile. */
 export function CopyBasicInfoModal({visible, onClose, onSelected, onCloseAnimationEnd}: CopyBasicInfoModalProps) {
   const ownId = useAppSelector(selectProfileId)
   const profiles = useAppSelector(selectProfiles).filter(({id}) => id !== ownId)
@@ -88,6 +88,6 @@ const styles = StyleSheet.create({
   description: {...typography.SmallLight, color: colorTokens.grey},
   heading: {...typography.BodyBold, marginTop: 16, marginBottom: 8},
   profiles: {rowGap: 8},
-  // On a small phone it stays on one line.
+  // Keeps the label on one line on a small phone.
   longLabel: {paddingHorizontal: 8},
 })

@@ -8,7 +8,7 @@ import {IntroductionPage} from '@/core'
 import type {ScreenProps} from '@/core'
 import type {CreateSupplierProfileParams} from './params'
 
-/** Welcomes a pro who has signed in for the first time. One who comes back here goes on with the draft that is there. */
+/** The welcome after a first sign-in. A pro who comes back here from the wizard continues the same draft. */
 export function CreateProfileInstructionScreen({navigation, route}: ScreenProps<CreateSupplierProfileParams>) {
   return (
     <View style={styles.screen}>

@@ -10,10 +10,10 @@ import type {ScreenNavigation} from '@/core'
 import {Footer, oneLine} from '../form'
 import {selectProfileDetail} from '../selectors'
 
-/** Nobody goes back into a profile that has been handed in: the way leads on. */
+/** Shown after a profile has been submitted. The back button does nothing here: the wizard is over. */
 export function CreateProfileSuccessPage({navigation}: {navigation: ScreenNavigation}) {
   const profileId = useAppSelector(state => selectProfileDetail(state).id)
-  // Another language than its own would begin a version that holds next to nothing.
+  // Open the version that was just written: in another language the profile is still almost empty.
   const defaultLocaleId = useAppSelector(state => state.supplier.profile.profileLocaleId) || undefined
   const isVerified = useAppSelector(state => getUser(state).realNameVerifyStatus === 'APPROVED')
   useBackPress(() => {})

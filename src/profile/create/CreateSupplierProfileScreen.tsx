@@ -12,8 +12,8 @@ import type {ScreenProps} from '@/core'
 import {getLocaleDisplay} from '@/intl'
 import {hasChanges} from '../changes'
 import {ProfileDraft} from '../components/ProfileDraft'
-import {ProfileToCome} from '../components/ProfileToCome'
-import {UnsavedQuestion} from '../components/UnsavedQuestion'
+import {ProfileLoading} from '../components/ProfileLoading'
+import {UnsavedGuard} from '../components/UnsavedGuard'
 import {CategorySectionPage, ProfileProvider, SupplementaryInfoPage} from '../form'
 import type {ProfileFormValues} from '../formValues'
 import {selectFormStart, selectProfileId} from '../selectors'
@@ -36,36 +36,36 @@ const steps = {
   },
 }
 const nothing = {}
-/** English titles fill a small phone's bar. */
+/** English titles need most of the header on a small phone. */
 const wideTitle = {left: 1, center: 5, right: 1}
 
 type CreateSupplierProfileProps = ScreenProps<CreateSupplierProfileParams>
 
-/** A new profile in three steps, or a draft from its second step on. */
+/** Creates a profile in three steps. A draft continues at the second one. */
 export function CreateSupplierProfileScreen({navigation, route}: CreateSupplierProfileProps) {
-  // Whatever leads back here meanwhile: the profile that is being written stays.
+  // Read once: if something navigates here again, the profile that is being written must stay.
   const [{profileId, pageFrom, defaultLocaleId}] = useState(route.params ?? {})
   const dispatch = useAppDispatch()
   const textOf = useTextOf()
   const displayLocale = useAppSelector(getLocaleDisplay)
   const formStart = useAppSelector(selectFormStart)
   const openId = useAppSelector(selectProfileId)
-  const isRead = useAppSelector(state => state.supplier.profile.profileFetched) && openId === profileId
+  const isFetched = useAppSelector(state => state.supplier.profile.profileFetched) && openId === profileId
   useProfileForm()
   const load = () => {
     if (profileId !== undefined) dispatch(fetchProfile(profileId, {localeId: defaultLocaleId ?? displayLocale}))
   }
   useEffect(() => {
     load()
-    // Another language meanwhile must not take away what was typed.
+    // Not again when the app's language changes: that would discard what was typed.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [dispatch, profileId])
 
   const wizard = useWizard(navigation, {profileId, pageFrom})
-  const isReady = profileId === undefined || isRead
+  const isReady = profileId === undefined || isFetched
   useStepViewed(isReady && !wizard.isSubmitted ? wizard.step : undefined)
 
-  if (!isReady) return <ProfileToCome onBack={navigation.goBack} onRetry={load} />
+  if (!isReady) return <ProfileLoading onBack={navigation.goBack} onRetry={load} />
   if (wizard.isSubmitted) return <CreateProfileSuccessPage navigation={navigation} />
   const {title, progress} = steps[wizard.step]
   return (
@@ -99,7 +99,7 @@ export function CreateSupplierProfileScreen({navigation, route}: CreateSupplierP
             {wizard.step === 'supplementary-info' && <SupplementaryInfoPage />}
             <TncConfirmModal {...wizard.terms} />
             {openId !== undefined && <ProfileDraft id={openId} part="wizard" />}
-            <UnsavedQuestion hasUnsaved={() => hasChanges(form)} />
+            <UnsavedGuard hasUnsaved={() => hasChanges(form)} />
           </KeyboardAvoidingView>
         </ProfileProvider>
       )}

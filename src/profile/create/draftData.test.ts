@@ -9,7 +9,7 @@ const stored = {
 }
 const start = {id: 'A', website: 'https://a.hk', remote: true, districts: {city51: [104]}, serviceDistricts: {}}
 
-test('a new profile begins with its category alone', () => {
+test('the first step of a new profile saves only the category', () => {
   expect(draftDataOf('category', {categories: 'LAMA'}, {stored: {}, start: {}})).toEqual({
     status: 'DRAFT',
     categories: ['LAMA'],
@@ -20,7 +20,7 @@ test('a new profile begins with its category alone', () => {
 test.each([
   ['one by one', {city51: []}],
   ['all at once', undefined],
-])('what was taken out %s is emptied on the back end too', (_, districts) => {
+])('cleared fields are also cleared on the back end, with districts removed %s', (_, districts) => {
   const values = {...start, website: undefined, remote: false, districts}
   const data = draftDataOf('supplementary-info', values, {stored, start})
   expect(data).toMatchObject({promotionPlan: [], districts: [], travelTypes: []})
@@ -28,7 +28,7 @@ test.each([
   expect(data.fields).toEqual(['website', 'promotionPlan', 'districts', 'serviceDistricts', 'remote', 'travelTypes'])
 })
 
-test('what was typed on another page goes along, what stayed as it was does not', () => {
+test('a step also saves changes from other steps, but not their unchanged fields', () => {
   const plans = [{name: '首堂', detail: '半價', price: '200'}]
   const values = {
     ...start,
@@ -47,14 +47,14 @@ test('what was typed on another page goes along, what stayed as it was does not'
   expect(data.fields).not.toContain('website')
 })
 
-test('an introduction that was not changed stays as it was stored', () => {
+test('an unchanged introduction is not saved again', () => {
   const known = {...start, profileName: '樂怡', description: text}
   const {fields} = draftDataOf('basic-info', known, {stored: {...stored, description: '[]'}, start: known})
   expect(fields).toContain('profileName')
   expect(fields).not.toContain('description')
 })
 
-test('districts that could not be read stay as they are', () => {
+test('districts that the form could not load are left as stored', () => {
   const data = draftDataOf('basic-info', {id: 'A', remote: true}, {stored, start: {id: 'A', remote: true}})
   expect(data.fields).toEqual(['remote', 'travelTypes'])
   expect(data.travelTypes).toEqual(['TOPROVIDER', 'REMOTE'])
@@ -63,6 +63,6 @@ test('districts that could not be read stay as they are', () => {
 test.each([
   [undefined, '/me.jpg'],
   ['/own.jpg', '/own.jpg'],
-])('a profile with the picture %s gets or keeps %s', (logoUrl, shown) => {
+])('a missing logo is replaced by the account picture: %s is saved as %s', (logoUrl, shown) => {
   expect(draftDataOf('basic-info', {logoUrl}, {stored: {}, start: {}, userLogo: '/me.jpg'}).logoUrl).toBe(shown)
 })

@@ -17,16 +17,16 @@ type ContentField = (typeof fieldsOfStep)[WizardStep][number]
 const isSet = (value: unknown) => value !== undefined && value !== null && value !== ''
 
 interface DraftSources {
-  /** The profile as it was read last. */
+  /** The profile as last fetched. */
   stored: Partial<SupplierProfile>
-  /** What the form began with then. */
+  /** The form's initial values from that fetch. */
   start: ProfileFormValues
   userLogo?: string
 }
 
-/** Where customers are served, as far as the form knows it. */
+/** The districts in a form, and the travel types that follow from its values. */
 function placesOf(values: ProfileFormValues, {start, stored: {travelTypes = []}}: DraftSources) {
-  // Districts that were there at the start and are not now were cleared. Without both they could not be read.
+  // A field that had a value at the start and has none now was cleared. Without either, the stored districts stay.
   const isKnown = (name: 'districts' | 'serviceDistricts') => values[name] || start[name]
   const places = {
     ...(isKnown('districts') && {districts: mapSavedDistrictValues(values.districts)}),
@@ -42,9 +42,8 @@ function placesOf(values: ProfileFormValues, {start, stored: {travelTypes = []}}
 }
 
 /**
- * What a step of the wizard saves: its own fields, and whatever was typed on the others since the profile was read,
- * which the form forgets as it is read again. The back end applies the names in `fields` alone; one without a value
- * is emptied there.
+ * What a wizard step saves: its own fields, and changes from other steps, which the form loses when it is reset after
+ * the save. The back end applies only the fields named in `fields`, and clears those without a value.
  */
 export function draftDataOf(
   step: WizardStep,
@@ -55,7 +54,7 @@ export function draftDataOf(
   const {categories, districts: _districts, serviceDistricts: _serviceDistricts, promotionPlanForm, ...rest} = values
   const data: Record<string, unknown> = {...rest, status: 'DRAFT', ...(categories && {categories: [categories]})}
   const isListed = (name: ContentField) => {
-    // An introduction that others wrote may say more than the editor can hold: only a changed one is sent.
+    // An introduction written elsewhere may contain more than the editor supports, so it is sent only if changed.
     if (name === 'description') return isChanged(name, values, start)
     return fieldsOfStep[step].some(own => own === name)
       ? isSet(values[name]) || isSet(stored[name])

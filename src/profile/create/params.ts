@@ -7,6 +7,6 @@ export interface CreateSupplierProfileParams {
   pageFrom?: PageFrom
   /** A draft to be continued. */
   profileId?: ProfileId
-  /** The language that the draft is written in; the app's own without it. */
+  /** The language that the draft is written in; defaults to the app's. */
   defaultLocaleId?: string
 }

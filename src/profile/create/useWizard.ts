@@ -1,5 +1,5 @@
 import {useEffect, useEffectEvent, useState} from 'react'
-import {useIsOpen} from '@/Component/hooks'
+import {useIsMounted} from '@/Component/hooks'
 import {getUser, navReset, UniversalTracker, updateProfile, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenNavigation} from '@/core'
 import {back} from '@/platform/back'
@@ -12,75 +12,75 @@ import type {CreateSupplierProfileParams} from './params'
 
 const STEPS: readonly WizardStep[] = ['category', 'basic-info', 'supplementary-info']
 
-/** The road through the wizard. Each step is kept on the back end before the next one shows. */
+/** Navigation between the wizard's steps. Each step is saved on the back end before the next one opens. */
 export function useWizard(navigation: ScreenNavigation, {pageFrom, profileId}: CreateSupplierProfileParams) {
   const dispatch = useAppDispatch()
   const stored = useAppSelector(selectProfileDetail)
   const start = useAppSelector(selectFormStart)
   const localeId = useAppSelector(state => state.supplier.profile.profileLocaleId)
   const userLogo = useAppSelector(state => getUser(state).logoUrl)
-  // A draft that is continued has its category.
+  // A draft already has its category.
   const [step, setStep] = useState<WizardStep>(profileId === undefined ? 'category' : 'basic-info')
-  const [hasTerms, setHasTerms] = useState(false)
+  const [isTermsOpen, setIsTermsOpen] = useState(false)
   const [isSubmitted, setIsSubmitted] = useState(false)
 
-  const isOpen = useIsOpen()
+  const isOpen = useIsMounted()
 
-  const save = (values: ProfileFormValues, goOn: () => void) => {
+  const save = (values: ProfileFormValues, onSaved: () => void) => {
     keyboard.dismiss()
     dispatch(
       updateProfile(draftDataOf(step, values, {stored, start, userLogo}), {
-        // Whoever has left meanwhile is not led anywhere.
+        // Does nothing if the pro has left the wizard meanwhile.
         onSuccessCallback: () => {
-          if (isOpen.current) goOn()
+          if (isOpen.current) onSaved()
         },
       }),
     )
   }
-  const goOn = () => {
+  const openNextStep = () => {
     const next = STEPS[STEPS.indexOf(step) + 1]
     if (next) setStep(next)
-    else setHasTerms(true)
+    else setIsTermsOpen(true)
   }
-  const leave = () => {
-    // Whoever has opened something else meanwhile stays there, and finds the saved form again on the way back.
+  const closeWizard = () => {
+    // If the pro has opened another screen meanwhile, stay there. The saved form is still open below it.
     if (!navigation.isFocused()) return
     if (pageFrom === 'onboarding') navReset({index: 1, routes: [{name: 'Supplier'}, {name: 'ProfileList'}]})
     else navigation.goBack()
   }
 
-  const former = STEPS[STEPS.indexOf(step) - 1]
-  /** On the first step of a first sign-in there is nowhere to go back to but the welcome. */
-  const canGoBack = former !== undefined || pageFrom !== 'onboarding'
+  const previous = STEPS[STEPS.indexOf(step) - 1]
+  /** After a first sign-in, the first step has no back button: only the welcome screen is behind it. */
+  const canGoBack = previous !== undefined || pageFrom !== 'onboarding'
   const goBack = () => {
-    if (former) setStep(former)
+    if (previous) setStep(previous)
     else navigation.goBack()
   }
-  // The phone's own button leads one step back, too, and from the first to the welcome, which goes on with the draft.
-  const takeBackPress = useEffectEvent(() => {
+  // The phone's back button also goes one step back. The welcome screen gets the draft's id, to continue it later.
+  const handleBackPress = useEffectEvent(() => {
     if (isSubmitted || !navigation.isFocused()) return false
-    if (former) setStep(former)
+    if (previous) setStep(previous)
     else if (canGoBack || stored.id === undefined) return false
     else navigation.popTo('CreateProfileInstruction', {profileId: stored.id, defaultLocaleId: localeId})
     return true
   })
-  useEffect(() => back.onPress(() => takeBackPress()), [])
+  useEffect(() => back.onPress(() => handleBackPress()), [])
 
   return {
     step,
     goBack: canGoBack ? goBack : undefined,
-    submitStep: (values: ProfileFormValues) => save(values, goOn),
-    saveDraft: (values: ProfileFormValues) => save(values, leave),
+    submitStep: (values: ProfileFormValues) => save(values, openNextStep),
+    saveDraft: (values: ProfileFormValues) => save(values, closeWizard),
     terms: {
-      visible: hasTerms && !isSubmitted,
-      onClose: () => setHasTerms(false),
+      visible: isTermsOpen && !isSubmitted,
+      onClose: () => setIsTermsOpen(false),
       onSubmitted: () => setIsSubmitted(true),
     },
     isSubmitted,
   }
 }
 
-/** Tells of each step that is shown, also on the way back. */
+/** Tracks each step that is shown, also when going back. */
 export function useStepViewed(step: WizardStep | undefined): void {
   useEffect(() => {
     if (!step) return

@@ -3,7 +3,7 @@ import {act, fireEvent, screen} from '@testing-library/react-native'
 import {DeviceEventEmitter, KeyboardAvoidingView, StyleSheet} from 'react-native'
 import {Form} from 'react-final-form'
 import {SlideLayer} from '@/Component/layers/SlideLayer'
-import {draw} from '@/Component/testing'
+import {renderWithProviders} from '@/Component/testing'
 import {dimensions} from '@/Component/tokens'
 import {queryClient} from '@/core/requests/queryClient'
 import {fakeBack} from '@/platform/back/fake'
@@ -13,7 +13,7 @@ import {Description} from './Description'
 
 function open() {
   const onBack = jest.fn()
-  draw(
+  renderWithProviders(
     <QueryClientProvider client={queryClient}>
       <SlideLayer visible onBack={onBack}>
         <Form onSubmit={() => undefined} render={() => <Description textLimit={250} />} />
@@ -23,7 +23,7 @@ function open() {
   return onBack
 }
 
-test('back closes the fonts, and only then what was written on', () => {
+test('the back button closes the font menu first, then the editor', () => {
   const onBack = open()
   act(() => {
     fakeKeyboard.show()
@@ -38,7 +38,7 @@ test('back closes the fonts, and only then what was written on', () => {
   expect(onBack).toHaveBeenCalledTimes(1)
 })
 
-test('the tools stand on the keyboard', async () => {
+test('the toolbar stays above the keyboard', async () => {
   open()
   const editor = screen.UNSAFE_getByType(KeyboardAvoidingView)
   const header = 127
@@ -53,7 +53,7 @@ test('the tools stand on the keyboard', async () => {
   expect(StyleSheet.flatten(editor.children[0]?.props.style).paddingBottom).toBe(300)
 })
 
-test('while a text is too short, it says how long it must be', () => {
+test('the minimum length is shown while the introduction is too short', () => {
   open()
   act(() => fakeEditor.tell({wordCount: 3}))
   expect(screen.getByText('字數不可少於50個字')).toBeTruthy()

@@ -7,22 +7,22 @@ import {colorTokens, HEIGHT, typography, WIDTH} from '@/Component/tokens'
 import {EditorTools} from '@/platform/rich-text'
 import {AIEditButton, AIEditing} from './AIEdit'
 import {RichTextEditor} from './RichTextEditor'
-import {SHORTEST_INTRODUCTION} from './types'
+import {MIN_INTRODUCTION_LENGTH} from './types'
 import type {DescriptionProps} from './types'
 import {useDescriptionField} from './useDescriptionField'
 import {useEditorBridge, useEditorState} from './useEditorBridge'
 import {useEnhancedText} from './useEnhancedText'
 
-/** Where a pro writes the profile's introduction. */
+/** The editor for a profile's introduction. */
 export function Description(props: DescriptionProps) {
   const {textLimit = 1000, categoryLabel, initialContent, onReadyChange} = props
   const {formatMessage} = useIntl()
   const placeholder = formatMessage({id: 'profile.description.minLengthWarning', defaultMessage: '字數不可少於50個字'})
   const editor = useEditorBridge({textLimit, placeholder, initialContent})
-  const isLongEnough = useEditorState(editor, state => (state?.wordCount ?? 0) >= SHORTEST_INTRODUCTION)
+  const isLongEnough = useEditorState(editor, state => (state?.wordCount ?? 0) >= MIN_INTRODUCTION_LENGTH)
   useEffect(() => onReadyChange?.(isLongEnough), [isLongEnough, onReadyChange])
   const isKeyboardUp = useIsKeyboardUp()
-  // Between keyboard and advice a small phone would show hardly a line of the text.
+  // With the keyboard up, a small phone has hardly a line left for the text, so the advice is hidden.
   const [keyboardHeight] = useKeyboardHeight()
   const hasLittleRoom = HEIGHT - keyboardHeight < 420
   const finish = useDescriptionField(editor, props)

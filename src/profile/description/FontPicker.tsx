@@ -3,7 +3,7 @@ import {Touchable} from '@/Component/buttons/Touchable'
 import {colorTokens, commonStyles, dimensions} from '@/Component/tokens'
 import type {EditorState, Format} from '@/platform/rich-text'
 
-/** What stands out least is the text's own font, which has no name. */
+/** "Body" is the default font, so it has no format. */
 export const fonts = [
   {label: 'Heading', format: 'headline3', fontSize: 20, lineHeight: 28, fontWeight: '600', letterSpacing: 0.15},
   {label: 'Subtitle', format: 'headline4', fontSize: 16, lineHeight: 24, fontWeight: '600', letterSpacing: 0.15},
@@ -18,7 +18,7 @@ interface FontPickerProps {
   onPick: (format: Format | undefined) => void
 }
 
-/** Stands in the keyboard's place. */
+/** Shown in place of the keyboard. */
 export function FontPicker({onPick}: FontPickerProps) {
   return (
     <View style={styles.panel}>

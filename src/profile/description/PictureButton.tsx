@@ -1,6 +1,6 @@
 import {useRef} from 'react'
 import {View} from 'react-native'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {UploadSVGIcon} from '@/Component/icons'
 import {OwnText} from '@/Component/texts/OwnText'
 import {triggerError, useAppDispatch} from '@/core'
@@ -19,13 +19,16 @@ const noRoom = (
 
 interface PictureButtonProps {
   editor: EditorBridge
-  /** True from the choice of a picture until it stands in the text, or was given up. */
+  /**
+   * True from the opening of the upload sheet until the picture is in the text or the sheet is dismissed. It stays true
+   * after a cancelled pick or a failed upload.
+   */
   onUploading: (isUploading: boolean) => void
 }
 
 /** Uploads a picture and puts it at the end of the text. */
 export function PictureButton({editor, onUploading}: PictureButtonProps) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const dispatch = useAppDispatch()
   const caret = useRef(0)
 
@@ -45,23 +48,23 @@ export function PictureButton({editor, onUploading}: PictureButtonProps) {
     editor.run({type: 'focus', at: 'end'})
     onUploading(false)
   }
-  const fail = (errorMessage: string) => {
+  const showError = (errorMessage: string) => {
     editor.run({type: 'blur'})
     dispatch(triggerError({errorMessage}))
   }
-  // It would be uploaded in vain.
+  // Without room in the text, the picture would be uploaded for nothing.
   const isFull = useEditorState(editor, state => !!state?.isFull)
-  const tellFull = () => void dispatch(triggerError({errorMessage: noRoom}, returnToText))
+  const showFullError = () => void dispatch(triggerError({errorMessage: noRoom}, returnToText))
   return (
     <FileUploader
       mediaCategory="media"
-      aria-label={spoken('picture')}
+      aria-label={commonLabel('picture')}
       onPressTrack={leaveText}
-      onPress={isFull ? tellFull : undefined}
+      onPress={isFull ? showFullError : undefined}
       onModalOpened={() => onUploading(true)}
       onModalClosed={returnToText}
       onUploadCompleted={src => void append(src)}
-      onError={fail}
+      onError={showError}
     >
       <View style={toolStyles.button}>
         <UploadSVGIcon width={20} height={20} />

@@ -4,15 +4,15 @@ import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens, dimensions, typography} from '@/Component/tokens'
 import {RichText} from '@/platform/rich-text'
 import {Toolbar} from './Toolbar'
-import {SHORTEST_INTRODUCTION} from './types'
+import {MIN_INTRODUCTION_LENGTH} from './types'
 import {useEditorState} from './useEditorBridge'
 import type {EditorBridge} from './useEditorBridge'
 
-/** The text with its counter; while one writes, the tools stand between it and the keyboard. */
+/** The text with its character counter. While the pro is typing, the toolbar appears above the keyboard. */
 export function RichTextEditor({editorBridge}: {editorBridge: EditorBridge}) {
   const {formatMessage} = useIntl()
   return (
-    // It knows its place on the page, but not the bar above the page.
+    // The offset is the header's height: the view only knows its position below that.
     <KeyboardAvoidingView style={styles.fill} keyboardVerticalOffset={dimensions.navbarHeight}>
       <Counter editor={editorBridge} />
       <RichText
@@ -35,8 +35,8 @@ function Counter({editor}: {editor: EditorBridge}) {
       <Text style={styles.count}>
         {wordCount} / {textLimit}
       </Text>
-      {/* The placeholder says so in an empty text; with the first letter it has gone. */}
-      {!!wordCount && wordCount < SHORTEST_INTRODUCTION && <Text style={styles.count}>{placeholder}</Text>}
+      {/* The placeholder says the same, but disappears with the first letter. */}
+      {!!wordCount && wordCount < MIN_INTRODUCTION_LENGTH && <Text style={styles.count}>{placeholder}</Text>}
     </View>
   )
 }

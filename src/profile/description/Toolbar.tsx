@@ -1,8 +1,8 @@
 import {useState} from 'react'
 import {Pressable, ScrollView, StyleSheet, Text} from 'react-native'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useSpoken} from '@/Component/displayable'
-import type {SpokenName} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
+import type {CommonLabel} from '@/Component/displayable'
 import {useIsKeyboardUp} from '@/Component/hooks'
 import {
   BoldSVGIcon,
@@ -14,7 +14,7 @@ import {
   UndoSVGIcon,
 } from '@/Component/icons'
 import type {Icon} from '@/Component/icons'
-import {useBackOfPart} from '@/Component/layers/ModalLayer'
+import {useCloseOnBack} from '@/Component/layers/ModalLayer'
 import {appColors, colorTokens, typography} from '@/Component/tokens'
 import {EditorTools} from '@/platform/rich-text'
 import type {EditorCommand, EditorState, Format} from '@/platform/rich-text'
@@ -25,7 +25,7 @@ import {useEditorState} from './useEditorBridge'
 import type {EditorBridge} from './useEditorBridge'
 
 interface ToolbarItem {
-  name: SpokenName
+  name: CommonLabel
   image: Icon
   command: EditorCommand
   active?: (state: EditorState) => boolean
@@ -38,7 +38,7 @@ const step = (name: 'undo' | 'redo', image: Icon, disabled: ToolbarItem['disable
   command: {type: name},
   disabled,
 })
-const toggle = (name: SpokenName, image: Icon, format: Format): ToolbarItem => ({
+const toggle = (name: CommonLabel, image: Icon, format: Format): ToolbarItem => ({
   name,
   image,
   command: {type: 'toggle', format},
@@ -55,7 +55,7 @@ const formats = [
   toggle('numberedList', NumberedListSVGIcon, 'orderedList'),
 ]
 
-/** What can be done to the text; there only while one writes. */
+/** The formatting tools, shown only while the pro is writing. */
 export function Toolbar({editor}: {editor: EditorBridge}) {
   const isKeyboardUp = useIsKeyboardUp()
   const isFocused = useEditorState(editor, state => !!state?.isFocused)
@@ -71,21 +71,21 @@ export function Toolbar({editor}: {editor: EditorBridge}) {
     setIsPickingFont(false)
     editor.run({type: 'focus'})
   }
-  useBackOfPart(isPickingFont, closeFonts)
-  /** The text's own font is what is left without any other. */
+  useCloseOnBack(isPickingFont, closeFonts)
+  /** The default font has no format: picking it turns off the current one. */
   const pickFont = (picked?: Format) => {
     const format = picked ?? fontAt(editor.getState()).format
     closeFonts()
     if (format) editor.run({type: 'toggle', format})
   }
-  // The keyboard comes back by a touch in the text, too.
+  // Touching the text brings back the keyboard, so the font picker closes.
   const [wasFocused, setWasFocused] = useState(isFocused)
   if (isFocused !== wasFocused) {
     setWasFocused(isFocused)
     if (isFocused) setIsPickingFont(false)
   }
   return (
-    // The picture button waits for its upload even while it is out of sight.
+    // Hidden rather than unmounted, because the picture button may still be waiting for an upload.
     <EditorTools style={!isShown && styles.hidden}>
       <ScrollView
         horizontal
@@ -115,14 +115,14 @@ function ToolButton({
   editor: EditorBridge
   item: ToolbarItem
 }) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const isActive = useEditorState(editor, state => !!state && !!active?.(state))
   const isDisabled = useEditorState(editor, state => !state || disabled(state))
   return (
-    // Every press counts: one undoes many steps in a row.
+    // Not a `Touchable`, which ignores quick repeated presses: undo is often pressed many times in a row.
     <Pressable
       role="button"
-      aria-label={spoken(name)}
+      aria-label={commonLabel(name)}
       aria-pressed={active && isActive}
       disabled={isDisabled}
       onPress={() => editor.run(command)}
@@ -139,10 +139,10 @@ function ToolButton({
 
 function FontButton({editor, isOpen, onPress}: {editor: EditorBridge; isOpen: boolean; onPress: () => void}) {
   const font = useEditorState(editor, state => fontAt(state).label)
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   return (
     <Touchable
-      aria-label={`${spoken('font')} ${font}`}
+      aria-label={`${commonLabel('font')} ${font}`}
       aria-expanded={isOpen}
       onPress={onPress}
       style={[toolStyles.button, styles.font, isOpen && toolStyles.active]}

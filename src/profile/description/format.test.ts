@@ -16,7 +16,7 @@ const says = (text: string, ...marks: string[]): EditorNode => ({
 const line = (...content: EditorNode[]): EditorNode =>
   content.length ? {type: 'paragraph', content} : {type: 'paragraph'}
 
-test('what the editor can write opens again as it was', () => {
+test('everything the editor can write is unchanged after being stored and reopened', () => {
   const content: EditorNode[] = [
     line(says('數學補習', 'bold', 'headline3'), says('，'), says('小班', 'underline', 'strike', 'caption')),
     line(),
@@ -38,7 +38,7 @@ test('what the editor can write opens again as it was', () => {
   expect(convertStoredBlocksToEditor(convertEditorToStoredBlocks(content))).toEqual(content)
 })
 
-test('what has no stored form is left out, the text of other marks stays', () => {
+test('nodes without a stored form are dropped; text with an unknown mark loses only the mark', () => {
   const content = [{type: 'heading', content: [says('標題')]}, line(says('斜體', 'italic')), {type: 'image'}]
   expect(convertEditorToStoredBlocks(content)).toEqual([
     {type: 'paragraph', children: [{text: '斜體'}]},
@@ -46,7 +46,7 @@ test('what has no stored form is left out, the text of other marks stays', () =>
   ])
 })
 
-test('the paragraphs of a list item are stored as its lines, and open so where nothing stood between them', () => {
+test('the paragraphs of a list item become lines, even if a stored item has no separators', () => {
   const item = {type: 'listItem', content: [line(says('一')), line(says('二'))]}
   expect(convertEditorToStoredBlocks([{type: 'bulletList', content: [item]}])).toEqual([
     {type: 'list', children: [{type: 'list-item', children: [{text: '一'}, {text: ''}, {text: '二'}]}]},
@@ -60,7 +60,7 @@ test('the paragraphs of a list item are stored as its lines, and open so where n
   ])
 })
 
-test('a paragraph without a type and a list within a list, as others write them, keep their words', () => {
+test('untyped paragraphs and nested lists from outside the app keep their text', () => {
   const item = (text: string) => ({type: 'list-item' as const, children: [{text}]})
   const inner = {type: 'numbered-list' as const, children: [item('初中'), item('高中')]}
   expect(
@@ -78,24 +78,24 @@ test('a paragraph without a type and a list within a list, as others write them,
 })
 
 test.each([
-  ['2015', '2015 reads as a number'],
-  ['{"a":1}', 'a record'],
-  ['[1]', 'a list of anything else'],
-  ['第一行\n第二行', 'a text of two lines'],
-])('%j is saved as a text', text => {
+  ['2015', 'a JSON number'],
+  ['{"a":1}', 'a JSON object'],
+  ['[1]', 'a list without blocks'],
+  ['第一行\n第二行', 'two lines of text'],
+])('%j, %s, is stored as one paragraph of text', text => {
   const stored = JSON.stringify([{type: 'paragraph', children: [{text}]}])
   expect(storedDescriptionOf(text)).toBe(stored)
   expect(asStoredDescription(text)).toBe(stored)
 })
 
-test('the lines of a text are apart from the start: the editor would part them under the first word that is composed', () => {
+test('line breaks in a text become nodes as soon as it is opened in the editor', () => {
   const apart = [line(says('第一行'), {type: 'hardBreak'}, {type: 'hardBreak'}, says('第二行'))]
   const text = '第一行\n\r\n第二行'
   expect(editorNodesOf(text)).toEqual(apart)
   expect(convertStoredBlocksToEditor([{type: 'paragraph', children: [{text}]}])).toEqual(apart)
 })
 
-test('no introduction stays none', () => {
+test('an empty introduction stays empty', () => {
   expect([storedDescriptionOf(undefined), storedDescriptionOf(''), asStoredDescription('')]).toEqual(['', '', ''])
 })
 
@@ -103,6 +103,6 @@ test.each([
   ['not JSON', 'JSON'],
   ['[{"type":"list"}]', 'JSON'],
   ['[{"type":"paragraph","children":[{"text":"a"}]}]', 'TEXT'],
-])('a stored %j marked %s is handed on as it is', (description, format) => {
+])('the stored introduction %j in the format %s opens unchanged', (description, format) => {
   expect(editorDescriptionOf(description, format)).toBe(description)
 })

@@ -1,6 +1,6 @@
 /**
- * The two forms of a profile's introduction: the blocks that are stored and drawn, and the nodes that the
- * editor works on. Only blocks ever reach the back end.
+ * Converts a profile's introduction between the blocks that are stored and displayed, and the nodes that the editor
+ * works on. Only blocks are sent to the back end.
  */
 import {itemLines} from '../../Component/texts/itemLines'
 import type {EditorNode} from '../../platform/rich-text/document'
@@ -9,7 +9,7 @@ export type {EditorDocument, EditorNode} from '../../platform/rich-text/document
 
 type DescriptionFont = 'headline3' | 'headline4' | 'caption'
 
-/** A piece of text in one look. */
+/** A piece of text with the same formatting throughout. */
 export interface DescriptionRun {
   text: string
   bold?: true
@@ -37,7 +37,7 @@ const isFont = (name: string): name is DescriptionFont => ['headline3', 'headlin
 
 function runOf({type, text = '', marks}: EditorNode): DescriptionRun {
   const run: DescriptionRun = {text: ''}
-  // A line break, or a list within a list.
+  // A line break, or a list inside a list item, becomes an empty run.
   if (type !== 'text') return run
   run.text = text
   for (const mark of marks ?? []) {
@@ -51,7 +51,7 @@ function runOf({type, text = '', marks}: EditorNode): DescriptionRun {
 
 const runsOf = ({content}: EditorNode): DescriptionRun[] => (content?.length ? content.map(runOf) : [{text: ''}])
 
-/** The paragraphs of an item are stored as its lines. */
+/** The paragraphs of a list item are stored as lines, separated by empty runs. */
 const itemOf = ({content = []}: EditorNode): DescriptionListItem => ({
   type: 'list-item',
   children: runsOf({
@@ -60,7 +60,7 @@ const itemOf = ({content = []}: EditorNode): DescriptionListItem => ({
   }),
 })
 
-/** What the stored form does not know, such as tables and quotes, is left out. */
+/** Nodes without a stored form, such as tables and quotes, are dropped. */
 export function convertEditorToStoredBlocks(content: readonly EditorNode[]): DescriptionBlock[] {
   return content.flatMap((node): DescriptionBlock[] => {
     switch (node.type) {
@@ -81,8 +81,8 @@ export function convertEditorToStoredBlocks(content: readonly EditorNode[]): Des
 }
 
 /**
- * A text with its line breaks as nodes. The editor makes them from those in a text with the first key there, and so breaks
- * off the word that is being put together.
+ * Turns line breaks in a text into nodes. The editor would do that itself on the first keystroke, and interrupt the
+ * word that an input method is composing.
  */
 export const linesOf = (text: string, marks: EditorNode['marks'] = null): EditorNode[] =>
   text
@@ -98,17 +98,17 @@ function textNodesOf({text, bold, underline, strikethrough, font}: DescriptionRu
   return linesOf(text, marks.length ? marks : null)
 }
 
-/** The editor holds no text without characters: between others an empty run is a line break. */
+/** The editor has no empty text nodes. An empty run between others means a line break. */
 function paragraphOf(runs: readonly DescriptionRun[] = []): EditorNode {
   if (!runs.some(({text}) => text)) return {type: 'paragraph'}
   return {type: 'paragraph', content: runs.flatMap(run => (run.text ? textNodesOf(run) : [{type: 'hardBreak'}]))}
 }
 
-/** Other writers put lists into lists, and leave out the type of a paragraph; the page draws both. */
+/** Introductions from outside the app may have nested lists and paragraphs without a type. The app displays both. */
 type ListPart = DescriptionListItem | DescriptionList<ListPart>
 type KnownBlock = DescriptionBlock | DescriptionList<ListPart> | {type?: undefined; children: DescriptionRun[]}
 
-/** The editor knows no list within a list: the inner items follow the outer ones. */
+/** The editor has no nested lists, so inner items become outer ones. */
 const listNodesOf = (parts: readonly ListPart[]): EditorNode[] =>
   parts.flatMap((part): EditorNode[] => {
     switch (part.type) {
@@ -141,7 +141,7 @@ export function convertStoredBlocksToEditor(blocks: readonly KnownBlock[]): Edit
   })
 }
 
-/** A text may read as JSON and still be a text, such as "2015"; only a list of records is a document. */
+/** A plain text can be valid JSON, such as "2015"; only an array of objects is a document. */
 function parseList<Item>(text: string): Item[] | undefined {
   try {
     const value: unknown = JSON.parse(text)
@@ -153,7 +153,7 @@ function parseList<Item>(text: string): Item[] | undefined {
   }
 }
 
-/** The editor's nodes that a form holds as text; none for a plain text. */
+/** The editor nodes that a form holds as JSON; undefined for a plain text. */
 function parseNodes(description: string): EditorNode[] | undefined {
   const nodes = parseList<EditorNode>(description)
   return nodes?.every(({type}) => typeof type === 'string') ? nodes : undefined
@@ -165,27 +165,27 @@ export const editorNodesOf = (description = ''): EditorNode[] =>
 
 const asParagraph = (text: string) => JSON.stringify([{type: 'paragraph', children: [{text}]}])
 
-/** What is saved for a form's introduction, in the format "JSON". A plain text stays in one piece. */
+/** The value to store for a form's introduction, in the format "JSON". A plain text becomes one unbroken run. */
 export function storedDescriptionOf(description = ''): string {
   const nodes = parseNodes(description)
   return nodes ? JSON.stringify(convertEditorToStoredBlocks(nodes)) : description && asParagraph(description)
 }
 
-/** The same for all texts that read alike, however their line breaks are kept. */
+/** A key to compare introductions by: texts that read the same are equal, however their line breaks are stored. */
 export const wordingOf = (description = ''): string =>
   JSON.stringify(convertEditorToStoredBlocks(editorNodesOf(description)))
 
 /** A text that already is a list of stored blocks stays as it is; any other becomes one paragraph. */
 export const asStoredDescription = (text = ''): string => (!text || parseList(text) ? text : asParagraph(text))
 
-/** The editor's form of a stored introduction, as JSON text. Plain and broken texts stay as they are. */
+/** Converts a stored introduction to editor nodes, as JSON. Plain and malformed texts stay as they are. */
 export function editorDescriptionOf(description: string | undefined, format: string | undefined): string | undefined {
   const blocks = description && format === 'JSON' ? parseList<DescriptionBlock>(description) : undefined
   if (!blocks) return description
   try {
     return JSON.stringify(convertStoredBlocksToEditor(blocks))
   } catch {
-    // A list without its items: the text stays, so that nothing is lost.
+    // Malformed, such as a list without items: keep the text, so that nothing is lost.
     return description
   }
 }

@@ -1,25 +1,25 @@
 import type {Ref} from 'react'
 import type {EditorDocument} from './format'
 
-/** Fewer characters are no introduction: the form's field then holds nothing. */
-export const SHORTEST_INTRODUCTION = 50
+/** In characters. While the text is shorter, the form's field is empty. */
+export const MIN_INTRODUCTION_LENGTH = 50
 
-/** What a host may ask of the open editor. */
+/** What the surrounding screen can call on the open editor. */
 export interface DescriptionHandle {
-  /** Hands what stands in the editor to the form's field, however the keyboard was left. Resolves when it is there. */
+  /** Copies the editor's text to the form's field, even if the pro is still typing. Resolves when it is there. */
   complete: () => Promise<void>
   /** Whether anything was written since the editor opened. */
   isChanged: () => boolean
 }
 
-/** The screen's body on which an introduction is written; it stands inside a form. */
+/** Props of `Description`, which has to be inside a form. */
 export interface DescriptionProps {
   ref?: Ref<DescriptionHandle>
   textLimit?: number
   fieldName?: string
-  /** Sent with the text to be rewritten. */
+  /** Sent to the AI along with the text. */
   categoryLabel?: string
   initialContent?: EditorDocument
-  /** Told whenever the text becomes long enough to be kept, or too short. */
+  /** Called with whether the text is long enough to be accepted: at first, and whenever that changes. */
   onReadyChange?: (isLongEnough: boolean) => void
 }

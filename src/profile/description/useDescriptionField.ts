@@ -1,13 +1,13 @@
 import {useEffect, useImperativeHandle, useRef} from 'react'
 import {useForm} from 'react-final-form'
-import {useSteady} from '@/Component/hooks'
-import {SHORTEST_INTRODUCTION} from './types'
+import {useStableCallback} from '@/Component/hooks'
+import {MIN_INTRODUCTION_LENGTH} from './types'
 import type {DescriptionProps} from './types'
 import type {EditorBridge} from './useEditorBridge'
 
 /**
- * Hands the editor's text to the form. Typing alone changes no field: it takes part from a press on "complete" until
- * the text is written in again, and so gets what the AI makes of it as well.
+ * Copies the editor's text to the form's field, but not while the pro is typing. After a press on "complete" or the AI
+ * button the field follows the editor until that is focused again, so it also receives the text that the AI returns.
  */
 export function useDescriptionField(
   editor: EditorBridge,
@@ -16,10 +16,10 @@ export function useDescriptionField(
   const form = useForm()
   const isFinishing = useRef(false)
 
-  const handOver = useSteady(async () => {
+  const copyToField = useStableCallback(async () => {
     const content = await editor.getContent()
     if (!content) return
-    const isLongEnough = (editor.getState()?.wordCount ?? 0) >= SHORTEST_INTRODUCTION
+    const isLongEnough = (editor.getState()?.wordCount ?? 0) >= MIN_INTRODUCTION_LENGTH
     form.change(fieldName, isLongEnough ? JSON.stringify(content) : undefined)
   })
   useEffect(() => {
@@ -28,17 +28,17 @@ export function useDescriptionField(
       const isFocused = !!editor.getState()?.isFocused
       if (isFocused && !wasFocused) isFinishing.current = false
       wasFocused = isFocused
-      if (!isFocused && isFinishing.current) void handOver()
+      if (!isFocused && isFinishing.current) void copyToField()
     })
-  }, [editor, handOver])
+  }, [editor, copyToField])
 
-  const finish = useSteady(() => {
+  const finish = useStableCallback(() => {
     isFinishing.current = true
     editor.run({type: 'blur'})
   })
-  useImperativeHandle(ref, () => ({complete: handOver, isChanged: () => !!editor.getState()?.canUndo}), [
+  useImperativeHandle(ref, () => ({complete: copyToField, isChanged: () => !!editor.getState()?.canUndo}), [
     editor,
-    handOver,
+    copyToField,
   ])
   return finish
 }

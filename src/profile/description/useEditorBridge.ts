@@ -1,7 +1,7 @@
 import {useRef, useState, useSyncExternalStore} from 'react'
 import type {EditorCommand, EditorSettings, EditorState, RichTextHandle} from '@/platform/rich-text'
 
-/** One screen's editor: its commands, and its state, of which each control follows only its own part. */
+/** Connects a screen's controls to its editor. Each control subscribes only to the part of the state it needs. */
 export function useEditorBridge(settings: EditorSettings) {
   const handle = useRef<RichTextHandle>(null)
   const [bridge] = useState(() => {
@@ -12,7 +12,7 @@ export function useEditorBridge(settings: EditorSettings) {
       settings,
       run: (command: EditorCommand) => handle.current?.run(command),
       getContent: async () => (await handle.current?.getContent()) ?? null,
-      /** Nothing before the editor is ready. */
+      /** Undefined until the editor is ready. */
       getState: () => state,
       onState: (next: EditorState) => {
         state = next
@@ -28,7 +28,7 @@ export function useEditorBridge(settings: EditorSettings) {
 }
 export type EditorBridge = ReturnType<typeof useEditorBridge>
 
-/** `select` gives a plain value; only when that changes is the control drawn again. */
+/** Re-renders only when the result of `select` changes, which must therefore be a primitive value. */
 export const useEditorState = <Part extends string | number | boolean | undefined>(
   {subscribe, getState}: EditorBridge,
   select: (state: EditorState | undefined) => Part,

@@ -1,22 +1,22 @@
 import {postApi, useMutationWithError} from '@/core'
 import {convertEditorToStoredBlocks, linesOf} from './format'
 import type {EditorNode} from './format'
-import {SHORTEST_INTRODUCTION} from './types'
+import {MIN_INTRODUCTION_LENGTH} from './types'
 import type {EditorBridge} from './useEditorBridge'
 
 /**
- * The whole sentences with which a text begins, as many as fit; the back end knows of no limit. Where they would be
- * too few for an introduction, the text breaks off in the middle of one.
+ * Cuts a text to the limit after its last whole sentence, since the AI is not told the limit. If that would leave too
+ * little for an introduction, it cuts in mid-sentence.
  */
 export function beginningOf(text: string, limit: number): string {
   if (!limit || text.length <= limit) return text
   const ends = [...text.matchAll(/[。！？!?…]+[」』”’）)]*|\.(?=\s)|\n/g)].map(end => end.index + end[0].length)
   const sentences = text.slice(0, ends.findLast(end => end <= limit) ?? 0).trimEnd()
-  // Half an emoji is no sign.
-  return sentences.length >= SHORTEST_INTRODUCTION ? sentences : text.slice(0, limit).replace(/[\uD800-\uDBFF]$/, '')
+  // Don't leave half an emoji at the end.
+  return sentences.length >= MIN_INTRODUCTION_LENGTH ? sentences : text.slice(0, limit).replace(/[\uD800-\uDBFF]$/, '')
 }
 
-/** Lets the back end rewrite the text. A failure is told, and the text stays. */
+/** Has the AI rewrite the text. If that fails, an error is shown and the text stays. */
 export function useEnhancedText(editor: EditorBridge, categoryLabel?: string) {
   const {mutate, isLoading} = useMutationWithError<{output?: string}, EditorNode[]>(
     content => {

@@ -14,7 +14,7 @@ import {useOpenProfile} from './useOpenProfile'
 
 const header = <FormattedMessage id="editProfile.profileEditBasicInfo.header" defaultMessage="基本資料" />
 
-/** The head of a profile. Its picture is changed right here, all else on a screen of its own. */
+/** The top of the profile. The picture is changed right here, everything else on a separate screen. */
 export function BasicInfo() {
   const dispatch = useAppDispatch()
   const {
@@ -56,10 +56,16 @@ export function BasicInfo() {
         </View>
         <EditButton of={header} onPress={() => openSection(id, 'basic-info')} />
       </View>
-      <Part title={<FormattedMessage id="profile.basicInfo.selfIntroduction" defaultMessage="自我介紹" />} lines={36}>
+      <Part
+        title={<FormattedMessage id="profile.basicInfo.selfIntroduction" defaultMessage="自我介紹" />}
+        collapsedHeight={36}
+      >
         {!!description && <DescriptionWithMedia description={introduction} containerStyle={styles.introduction} />}
       </Part>
-      <Part title={<FormattedMessage id="profile.basicInfo.serviceDetail" defaultMessage="服務明細" />} lines={54}>
+      <Part
+        title={<FormattedMessage id="profile.basicInfo.serviceDetail" defaultMessage="服務明細" />}
+        collapsedHeight={54}
+      >
         {!!serviceDetail?.length && <BulletList items={serviceDetail} />}
       </Part>
     </View>
@@ -68,18 +74,17 @@ export function BasicInfo() {
 
 interface PartProps {
   title: ReactNode
-  /** What shows of it at first, in points. */
-  lines: number
+  collapsedHeight: number
   children: ReactNode
 }
 
-const Part = ({title, lines, children}: PartProps) => (
+const Part = ({title, collapsedHeight, children}: PartProps) => (
   <View style={styles.part}>
     <Text role="heading" style={typography.BodyBold}>
       {title}
     </Text>
     {!!children && (
-      <TruncatedContent collapsedHeight={lines} iconButton truncatedButtonProps={toggle}>
+      <TruncatedContent collapsedHeight={collapsedHeight} iconButton truncatedButtonProps={toggle}>
         {children}
       </TruncatedContent>
     )}
@@ -92,7 +97,7 @@ const styles = StyleSheet.create({
   names: {flex: 1, marginLeft: 8, rowGap: 4},
   years: {...typography.SmallLight, color: colorTokens.grey},
   part: {rowGap: 4},
-  // The gap below its last paragraph is nothing to unfold.
+  // The gap below the last paragraph must not count as hidden text.
   introduction: {marginBottom: -12},
   toggle: {alignItems: 'flex-start'},
   toggleLabel: {color: appColors.main},

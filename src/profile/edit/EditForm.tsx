@@ -10,14 +10,14 @@ import {colorTokens} from '@/Component/tokens'
 import {updateProfile, useAppDispatch, useAppSelector, useAppStore} from '@/core'
 import type {ScreenNavigation} from '@/core'
 import {keyboard} from '@/platform/keyboard'
-import {readAgain} from '../actions'
-import {closeSaved} from '../components/closeSaved'
+import {refetchProfile} from '../actions'
+import {closeAfterSave} from '../components/closeAfterSave'
 import {ProfileDraft} from '../components/ProfileDraft'
 import {SubmitButton} from '../components/SubmitButton'
-import {UnsavedQuestion} from '../components/UnsavedQuestion'
+import {UnsavedGuard} from '../components/UnsavedGuard'
 import {hasChanges, useChanges} from '../changes'
 import {AnimatedKeyboardCollapseWrapper, Footer} from '../form'
-import {useReasons} from '../form/useReasons'
+import {useMissingFieldErrors} from '../form/useMissingFieldErrors'
 import {handleInitialValue} from '../formValues'
 import type {ProfileFormValues} from '../formValues'
 import type {SupplierProfile} from '../requests'
@@ -26,16 +26,16 @@ import {selectFormStart, selectProfileDetail, selectProfileId} from '../selector
 interface EditFormProps {
   title: Displayable
   navigation: ScreenNavigation
-  /** What is edited here; of these only what was changed is saved. */
+  /** The fields on this screen. Only those that were changed are saved. */
   fields: readonly (keyof ProfileFormValues)[]
-  /** What follows from the changed fields and is saved with them. */
+  /** Derives further fields from the form, to be saved with the changed ones. */
   resultOf?: (values: ProfileFormValues, changed: readonly string[]) => Partial<SupplierProfile>
   children: ReactNode
 }
 
 const nothing = {}
 
-/** Begins with what the page says as the form opens, and anew once that is saved. */
+/** The initial values: the profile as it was when the form opened, and after a save the profile as saved. */
 function useFormStart(): ProfileFormValues {
   const store = useAppStore()
   const formStart = useAppSelector(selectFormStart)
@@ -46,7 +46,7 @@ function useFormStart(): ProfileFormValues {
   return formStart === opened.formStart ? opened.values : formStart
 }
 
-/** The screen on which a part of the open profile is edited. It closes once that is saved. */
+/** A screen that edits some fields of the open profile. It closes once they are saved. */
 export function EditForm({title, navigation, fields, resultOf, children}: EditFormProps) {
   const dispatch = useAppDispatch()
   const id = useAppSelector(selectProfileId)
@@ -55,7 +55,7 @@ export function EditForm({title, navigation, fields, resultOf, children}: EditFo
   const mayHaveArrived = useRef(false)
   useEffect(
     () => () => {
-      if (mayHaveArrived.current) dispatch(readAgain())
+      if (mayHaveArrived.current) dispatch(refetchProfile())
     },
     [dispatch],
   )
@@ -70,7 +70,7 @@ export function EditForm({title, navigation, fields, resultOf, children}: EditFo
       updateProfile(sent, {
         onSuccessCallback() {
           mayHaveArrived.current = false
-          closeSaved(navigation)
+          closeAfterSave(navigation)
         },
       }),
     )
@@ -92,7 +92,7 @@ export function EditForm({title, navigation, fields, resultOf, children}: EditFo
             <Footer rightButton={<SaveButton fields={fields} />} />
           </AnimatedKeyboardCollapseWrapper>
           {id !== undefined && <ProfileDraft id={id} part={fields.join()} />}
-          <UnsavedQuestion hasUnsaved={() => hasChanges(form)} />
+          <UnsavedGuard hasUnsaved={() => hasChanges(form)} />
         </KeyboardAvoidingView>
       )}
     </Form>
@@ -100,7 +100,7 @@ export function EditForm({title, navigation, fields, resultOf, children}: EditFo
 }
 
 function SaveButton({fields}: Pick<EditFormProps, 'fields'>) {
-  useReasons(fields)
+  useMissingFieldErrors(fields)
   return <SubmitButton label={<FormattedMessage id="editProfile.save" defaultMessage="儲存" />} />
 }
 

@@ -27,7 +27,7 @@ const selectLanguage = (
   <FormattedMessage id="profileEditScreen.moreOptionButton.selectDisplayLanguage" defaultMessage="選擇語言" />
 )
 
-/** Makes the other language version of the profile, and chooses which one is edited. The app's own language stays. */
+/** Translates the profile into its other language, or switches the version being edited. The app's language stays. */
 export function MoreOptionButton({triggerTranslation = false}: {triggerTranslation?: boolean}) {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
@@ -92,7 +92,7 @@ function LanguageSheet({visible, onClose, onChosen}: LanguageSheetProps) {
   const current = useAppSelector(state => (state.supplier.profile.profileLocaleId.includes('en') ? 'en' : 'zh-hk'))
   const nextStep = useNextStep()
   const choose = (language: ProfileLanguage) => {
-    nextStep.choose(() => onChosen(language))
+    nextStep.runAfterClose(() => onChosen(language))
     onClose()
   }
   return (
@@ -101,7 +101,7 @@ function LanguageSheet({visible, onClose, onChosen}: LanguageSheetProps) {
       label={selectLanguage}
       onClosedPress={onClose}
       onBackdropPress={onClose}
-      onCloseAnimationEnd={nextStep.take}
+      onCloseAnimationEnd={nextStep.onClosed}
     >
       <RadioForm<ProfileLanguage>
         options={languages}

@@ -10,8 +10,8 @@ import {fetchProfile, UniversalTracker, useAppDispatch, useAppSelector} from '@/
 import type {ScreenProps} from '@/core'
 import {getLocaleDisplay} from '@/intl'
 import {ReviewList, ReviewSectionV2} from '@/pro-page/sections'
-import {ProfileToCome} from '../components/ProfileToCome'
-import {UnsavedQuestion} from '../components/UnsavedQuestion'
+import {ProfileLoading} from '../components/ProfileLoading'
+import {UnsavedGuard} from '../components/UnsavedGuard'
 import {Footer} from '../form'
 import {Licenses} from '../licences/Licenses'
 import type {ProfileId} from '../requests'
@@ -26,13 +26,13 @@ import {SocialMedia} from './SocialMedia'
 
 type ProfileEditProps = ScreenProps<{
   profileId: ProfileId
-  /** The language version to open; the app's own without it. */
+  /** The language version to open; defaults to the app's language. */
   defaultLocaleId?: string
-  /** Offers at once to make the other version. */
+  /** Asks at once whether to translate the profile into its other language. */
   triggerTranslation?: boolean
 }>
 
-/** One profile in one of its languages, with the way to change each part of it. */
+/** One language version of a profile, with a way to edit each section. */
 export function ProfileEditScreen({navigation, route}: ProfileEditProps) {
   const {profileId, defaultLocaleId, triggerTranslation} = route.params
   const dispatch = useAppDispatch()
@@ -45,11 +45,11 @@ export function ProfileEditScreen({navigation, route}: ProfileEditProps) {
   useEffect(() => {
     UniversalTracker.mpTrackPageView({business_model: 'Lead', page_name: 'Profile Edit'}, 'Profile Edit')
     load()
-    // Another language of the app meanwhile leaves the version that is being edited.
+    // Not again when the app's language changes: the version that is being edited stays.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [dispatch, profileId])
 
-  if (!isLoaded) return <ProfileToCome onBack={navigation.goBack} onRetry={load} />
+  if (!isLoaded) return <ProfileLoading onBack={navigation.goBack} onRetry={load} />
   return (
     <View style={styles.screen}>
       <Header
@@ -62,7 +62,7 @@ export function ProfileEditScreen({navigation, route}: ProfileEditProps) {
           <BasicInfo />
         </Boundary>
         <View style={styles.band} />
-        {/* A plan that could not be saved belongs to the language that it was typed in. */}
+        {/* The key keeps a plan that failed to save from moving to another language version. */}
         <Boundary>
           <PromotionPlan key={localeId} />
         </Boundary>
@@ -91,7 +91,7 @@ export function ProfileEditScreen({navigation, route}: ProfileEditProps) {
           />
         }
       />
-      <UnsavedQuestion />
+      <UnsavedGuard />
     </View>
   )
 }

@@ -8,7 +8,7 @@ import {EditForm} from './EditForm'
 
 const fields = ['serviceDistricts', 'districts', 'address', 'remote', 'openTime'] as const
 
-/** How customers are served follows from what was filled in. */
+/** Derives how customers are served from the fields that are filled in. */
 function travelTypesOf({serviceDistricts, districts, address, remote}: ProfileFormValues): TravelType[] {
   const offered: [TravelType, boolean][] = [
     ['TOCUSTOMER', mapSavedDistrictValues(serviceDistricts).length > 0],
@@ -18,7 +18,7 @@ function travelTypesOf({serviceDistricts, districts, address, remote}: ProfileFo
   return offered.flatMap(([type, isOffered]) => (isOffered ? [type] : []))
 }
 
-/** Where the pro is found, and how far the service reaches. */
+/** Edits the pro's address, opening hours and service area. */
 export function ProfileEditTravelTypeScreen({navigation}: ScreenProps) {
   return (
     <EditForm

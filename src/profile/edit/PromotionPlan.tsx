@@ -44,7 +44,7 @@ export function PromotionPlan() {
     plans[at] = {...plans[at], name, detail, price}
     save(plans, () => form.change('promotionPlanForm', form.getState().initialValues?.promotionPlanForm))
   }
-  // What else is saved does not take away a plan that could not be.
+  // `keepDirtyOnReinitialize`: a plan that failed to save stays in the form when something else is saved.
   return (
     <Form<ProfileFormValues>
       initialValues={formStart}

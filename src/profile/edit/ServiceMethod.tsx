@@ -10,7 +10,7 @@ import {useOpenProfile} from './useOpenProfile'
 
 const header = <FormattedMessage id="editProfile.serviceMethod.header" defaultMessage="服務方式" />
 
-/** How and where customers are served: in the shop, at their place, from afar. */
+/** How and where customers are served: at the pro's premises, at their own place, or online. */
 export function ServiceMethod() {
   const {id, travelTypes, districtNames, address, openTime, serviceDistrictNames} = useOpenProfile(
     'id',

@@ -9,7 +9,6 @@ import {useOpenProfile} from './useOpenProfile'
 
 const header = <FormattedMessage id="editProfile.socialMedia.header" defaultMessage="社交媒體" />
 
-/** Where customers find more of the pro. */
 export function SocialMedia() {
   const {id, ...links} = useOpenProfile('id', 'website', 'fbUrl', 'instagramUrl', 'linkedinUrl')
   const {website, fbUrl, instagramUrl, linkedinUrl} = links

@@ -3,15 +3,15 @@ import {ScrollView, StyleSheet, View} from 'react-native'
 import {Form, useForm} from 'react-final-form'
 import type {FormApi} from 'final-form'
 import {FormattedMessage} from 'react-intl'
-import {delayAction, useTurnsTrue} from '@/Component/hooks'
+import {delayAction, useOnTurnTrue} from '@/Component/hooks'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {dimensions} from '@/Component/tokens'
 import {updateProfile, useAppDispatch} from '@/core'
 import {hasChanges, useChanges} from '../changes'
-import {useOpenText} from '../components/openTexts'
+import {useUnsavedText} from '../components/openTexts'
 import {SubmitButton} from '../components/SubmitButton'
 import {AddressFields} from '../form/supplementary/SocialMediaSection'
-import {urlOr} from '../form/supplementary/validUrl'
+import {urlValidator} from '../form/supplementary/validUrl'
 import type {ProfileId, SupplierProfile} from '../requests'
 import {trackSectionEdited} from './sections'
 
@@ -25,15 +25,15 @@ interface SocialMediaSheetProps {
 }
 
 const fields = ['website', 'fbUrl', 'instagramUrl', 'linkedinUrl'] as const
-const validUrl = urlOr(
+const validUrl = urlValidator(
   <FormattedMessage id="editProfile.socialMedia.invalidUrl" defaultMessage="請輸入正確網址 i.e. https://" />,
 )
 const nothing = {}
 
-/** The sheet has mostly left by the time that the saving covers the screen. */
+/** Lets the sheet close before the loading overlay covers the screen. */
 const SAVE_DELAY = 300
 
-/** The form outlives its sheet: after a save that failed, what was typed is there again. */
+/** The form stays mounted when the sheet closes, so that text which failed to save is there again. */
 export function SocialMediaSheet({visible, profileId, links, onClose}: SocialMediaSheetProps) {
   const dispatch = useAppDispatch()
   const changesOf = useChanges(fields)
@@ -53,15 +53,15 @@ export function SocialMediaSheet({visible, profileId, links, onClose}: SocialMed
 
 function LinksForm({visible, onClose}: Pick<SocialMediaSheetProps, 'visible' | 'onClose'>) {
   const form = useForm<Links>()
-  /** Until the next opening: nobody sees the typed text go while the sheet leaves. */
-  const isGivenUp = useRef(false)
-  useTurnsTrue(visible, () => {
-    if (isGivenUp.current) form.reset()
-    isGivenUp.current = false
+  /** Set when the sheet is dismissed. The form is reset at the next opening, not while the sheet is still closing. */
+  const isDismissed = useRef(false)
+  useOnTurnTrue(visible, () => {
+    if (isDismissed.current) form.reset()
+    isDismissed.current = false
   })
-  useOpenText(() => !isGivenUp.current && hasChanges(form))
+  useUnsavedText(() => !isDismissed.current && hasChanges(form))
   const close = () => {
-    isGivenUp.current = true
+    isDismissed.current = true
     onClose()
   }
   return (

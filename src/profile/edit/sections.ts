@@ -1,7 +1,7 @@
 import {navigationService, UniversalTracker} from '@/core'
 import type {ProfileId} from '../requests'
 
-/** The parts of a profile that have an editing screen of their own. */
+/** The screen that edits each section of a profile. */
 const routes = {
   'basic-info': 'ProfileEditBasicInfo',
   description: 'ProfileEditDescription',

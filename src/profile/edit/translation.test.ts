@@ -6,6 +6,6 @@ test.each([
   [['zh-hk'], 'en', 'zh-hk'],
   [['en'], 'zh-hk', 'en'],
   [undefined, 'en-sg', 'en'],
-])('of %j in an app in %s the source is %s', (existing, display, from) => {
+])('with the versions %j and the app in %s, a translation starts from %s', (existing, display, from) => {
   expect(translationOf(existing, display)).toEqual({from, to: from === 'en' ? 'zh-hk' : 'en'})
 })

@@ -3,7 +3,7 @@ import {useAppSelector} from '@/core'
 import type {SupplierProfile} from '../requests'
 import {selectProfileDetail} from '../selectors'
 
-/** Some fields of the profile that is edited; a save of others draws nothing anew. */
+/** Selects fields of the profile being edited. Changes to other fields cause no re-render. */
 export const useOpenProfile = <Field extends keyof SupplierProfile>(
   ...fields: Field[]
 ): Partial<Pick<SupplierProfile, Field>> =>

@@ -10,13 +10,13 @@ import {colorTokens, typography} from '@/Component/tokens'
 interface FoldingGroupProps {
   label: string
   startsOpen: boolean
-  /** Of the way between open and closed, in ms. */
+  /** Of the folding animation, in ms. */
   duration: number
   headerStyle?: StyleProp<ViewStyle>
   children: ReactNode
 }
 
-/** A heading that shows and hides what belongs to it. The content is built when it is first opened. */
+/** A heading that expands and collapses its content. The content is rendered only once it is first opened. */
 export function FoldingGroup({label, startsOpen, duration, headerStyle, children}: FoldingGroupProps) {
   const [isOpen, setIsOpen] = useState(startsOpen)
   const [isBuilt, setIsBuilt] = useState(startsOpen)

@@ -1,29 +1,29 @@
 import {createContext, useMemo, useState} from 'react'
 import type {ReactNode} from 'react'
 import {useForm} from 'react-final-form'
-import {useSteady} from '@/Component/hooks'
+import {useStableCallback} from '@/Component/hooks'
 import {clock} from '@/platform/clock'
 import type {ProfileFormValues} from '../formValues'
 import {SaveDraftConfirmModal} from './bars/SaveDraftConfirmModal'
 
-/** What the pages of a profile's form may ask of their host. */
+/** Functions of the surrounding screen that the pages of a profile's form can call. */
 export const ProfileContext = createContext({saveDraft: () => {}})
 
-/** The sheet has mostly left by the time that the saving covers the screen. */
+/** Lets the sheet close before the loading overlay covers the screen. */
 const SAVE_DELAY = 350
 
 interface ProfileProviderProps {
   children: ReactNode
-  /** `saveDraft` keeps the values as a draft; all else is handed on to the pages. */
+  /** `saveDraft` saves the values as a draft. Anything else is passed on to the pages. */
   extraValues: {saveDraft: (values: ProfileFormValues) => void}
 }
 
-/** Stands inside the host's form and asks before a draft is saved. */
+/** Asks for confirmation before a draft is saved. It has to be inside the form. */
 export function ProfileProvider({children, extraValues}: ProfileProviderProps) {
   const form = useForm<ProfileFormValues>()
   const [isAsking, setIsAsking] = useState(false)
-  const ask = useSteady(() => setIsAsking(true))
-  const value = useMemo(() => ({...extraValues, saveDraft: ask}), [extraValues, ask])
+  const askToConfirm = useStableCallback(() => setIsAsking(true))
+  const value = useMemo(() => ({...extraValues, saveDraft: askToConfirm}), [extraValues, askToConfirm])
 
   const confirm = () => {
     const {values} = form.getState()

@@ -1,4 +1,4 @@
-/** The parts of a profile's form, for the screens that create and edit one. An entry of its own: only they load it. */
+/** The parts of a profile's form that this feature's screens share. They are not loaded when the app starts. */
 export {AnimatedKeyboardCollapseWrapper} from './bars/AnimatedKeyboardCollapseWrapper'
 export {Footer, oneLine} from './bars/Footer'
 export {InputPageFooter} from './bars/InputPageFooter'

@@ -8,7 +8,7 @@ import type {LocalFile} from './localFiles'
 
 interface FilePreviewProps {
   file: LocalFile
-  /** What the picture shows, for those who can't see it. */
+  /** Accessible name of the picture. */
   label: string
 }
 

@@ -25,7 +25,7 @@ type Status = 'unproved' | 'verifying' | 'verified'
 function nextStatus(status: Status, verifyStatus: string | undefined): Status {
   if (verifyStatus === IN_REVIEW) return 'verifying'
   if (verifyStatus === 'APPROVED') return 'verified'
-  // An account that is not known says nothing of its papers, and one may say late that they have come.
+  // Keep the status while the account is unknown, and while it does not show yet that the files have arrived.
   return verifyStatus && !(status === 'verifying' && verifyStatus === 'NEED_UPLOAD') ? 'unproved' : status
 }
 
@@ -51,7 +51,7 @@ function VerificationForm({isDirect}: {isDirect: boolean}) {
     if (selectedRole) setLocalFileUrls(files => ({...files, [selectedRole]: {...files[selectedRole], [slot]: file}}))
   }
   const goBack = () => (isUploading ? setIsUploading(false) : navigationService.goBack())
-  const goOn = () => {
+  const goForward = () => {
     if (!isUploading) setIsUploading(true)
     else if (selectedRole) void send(localFileUrls, selectedRole)
   }
@@ -86,7 +86,7 @@ function VerificationForm({isDirect}: {isDirect: boolean}) {
           <Button
             color="appColor"
             disabled={!isReady}
-            onPress={goOn}
+            onPress={goForward}
             label={<FormattedMessage id="profile.idVerification.nextButton" defaultMessage="儲存並繼續" />}
           />
         }

@@ -4,7 +4,6 @@ import type {ScreenProps} from '@/core'
 import {IDVerification} from './IDVerification'
 import type {IDVerificationProps} from './IDVerification'
 
-/** Where a pro proves who they are. */
 export function IDVerificationScreen({route}: ScreenProps<IDVerificationProps>) {
   useEffect(() => {
     UniversalTracker.mpTrackPageView({business_model: 'Generic', page_name: 'ID Verification'}, 'ID Verification')

@@ -12,7 +12,7 @@ interface StatusPageProps {
   profileId?: ProfileId
 }
 
-/** Nothing is left to do here; the way leads on to the profile, or back. */
+/** Shown when there is nothing left to upload. Its button opens the profile or goes back. */
 export function StatusPage({type, profileId}: StatusPageProps) {
   const openProfile = () =>
     navReset({

@@ -4,7 +4,7 @@ import {FormattedMessage} from 'react-intl'
 import {InfoSVGIcon} from '@/Component/icons'
 import {colorTokens, dimensions, typography} from '@/Component/tokens'
 
-/** What has become of the documents: they are being checked, or the pro is known. */
+/** Says that the documents are being checked, or that the pro has been verified. */
 export const SuccessPage = memo(function SuccessPage({type}: {type: 'verifying' | 'verified'}) {
   return (
     <View style={styles.page}>

@@ -15,7 +15,7 @@ interface UploadIDProps {
   onFileSelected: (slot: Slot, file: LocalFile) => void
 }
 
-/** What a role has to show, and the way to each file. */
+/** Explains which files a role has to provide, with a button to pick each of them. */
 export function UploadID({selectedRole, localFileUrls, onFileSelected}: UploadIDProps) {
   const {pickPhoto, pickDocument, layers} = usePickFile(onFileSelected)
   const files = localFileUrls[selectedRole]
@@ -68,10 +68,10 @@ const selfieName = (
 const documentName = <FormattedMessage id="profile.idVerification.uploadDocument" defaultMessage="上傳文件" />
 
 interface FileSectionProps {
-  /** What to show. */
+  /** The instructions. */
   children: ReactElement
   file?: LocalFile
-  /** Of the button, until there is a file. */
+  /** Name of the file, and label of the button until one is picked. */
   name: ReactElement
   onPress: () => void
 }

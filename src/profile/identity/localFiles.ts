@@ -1,15 +1,15 @@
 import type {MultipartPart} from '@/platform/http/types'
 
-/** Whose identity is proved: a resident's, another person's or a company's. */
+/** Who is being verified: a permanent resident, another person or a company. */
 export type Role = 'permResident' | 'other' | 'business'
 
-/** What a person shows: the card's front, and a selfie with it. A company has one document. */
+/** A person provides the front of the identity card and a selfie with it, a company a single document. */
 export type Slot = 'front' | 'handHold' | 'document'
 
 export interface LocalFile {
   uri: string
   base64: string
-  /** Known from the picker: an address does not always tell. */
+  /** Known from the picker, since a URI does not always show it. */
   isPdf: boolean
   name: string
 }
@@ -22,10 +22,10 @@ const slotsOf: Record<Role, readonly Slot[]> = {permResident: person, other: per
 
 const fileNames: Record<Slot, string> = {front: 'identity-front', handHold: 'identity-handHold', document: 'identity'}
 
-/** How the back end calls the roles. */
+/** The back end's codes for the roles. */
 export const uploadCodes: Record<Role, string> = {permResident: 'ID', other: 'O', business: 'B'}
 
-/** The files to send, in their order; nothing while one is missing. */
+/** The files to send, in order; undefined while one is missing. */
 export function partsOf(files: LocalFileUrls, role: Role): MultipartPart[] | undefined {
   const parts = slotsOf[role].flatMap(slot => {
     const file = files[role]?.[slot]

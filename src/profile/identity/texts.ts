@@ -1,6 +1,6 @@
 import {useIntl} from 'react-intl'
 
-/** What the message tables lack. */
+/** The message tables have no texts for these. */
 const CHINESE = {
   noPhoto: '未能讀取照片，請重新選擇。',
   unreadable: '未能讀取檔案，請重新選擇。',

@@ -19,20 +19,20 @@ import {useNextStep} from '../components/useNextStep'
 import type {LocalFile, Slot} from './localFiles'
 import {useIdentityTexts} from './texts'
 
-/** A document is held whole before it is sent. */
-const LARGEST_MB = 20
-/** Lets the loading cover leave before a dialog comes. */
-const REST = 300
+/** A document is held in memory as a whole before it is sent. */
+const MAX_MB = 20
+/** Lets the loading overlay close before a dialog opens. */
+const DIALOG_DELAY = 300
 
 interface FilePick {
   pickPhoto: (slot: Slot) => void
   /** Asks first whether it is a photo or a PDF. */
   pickDocument: () => void
-  /** The sheets and dialogs on the way. */
+  /** The sheets and dialogs for picking, to be rendered by the caller. */
   layers: ReactNode
 }
 
-/** The ways to a photo or a PDF, over what the phone allows. */
+/** Lets the pro pick a photo or a PDF, after checking the phone's permissions. */
 export function usePickFile(onPicked: (slot: Slot, file: LocalFile) => void): FilePick {
   const dispatch = useAppDispatch()
   const texts = useIdentityTexts()
@@ -44,7 +44,7 @@ export function usePickFile(onPicked: (slot: Slot, file: LocalFile) => void): Fi
   const closeSheet = () => setSheet(undefined)
   const closeSettings = () => setIsRefused(false)
 
-  const fail = (errorMessage: Displayable) => dispatch(triggerError({errorMessage}))
+  const showError = (errorMessage: Displayable) => dispatch(triggerError({errorMessage}))
 
   const whenAllowed = async (step: () => void) => {
     const {camera, storage} = await checkFileUploaderPermission().catch(() => ({camera: false, storage: false}))
@@ -57,37 +57,37 @@ export function usePickFile(onPicked: (slot: Slot, file: LocalFile) => void): Fi
       setSheet('source')
     })
 
-  const takePhoto = (wanted: Slot, answer: PhotoAnswer) => {
+  const handlePhoto = (wanted: Slot, answer: PhotoAnswer) => {
     const {didCancel, error, assets} = convertPickerResponse(answer)
     overlay.hide()
-    clock.after(REST, () => {
+    clock.after(DIALOG_DELAY, () => {
       if (didCancel) return
       const [photo] = assets ?? []
-      if (error || !photo?.base64) return fail(error ? pickingFailure(error) : texts.noPhoto)
+      if (error || !photo?.base64) return showError(error ? pickingFailure(error) : texts.noPhoto)
       onPicked(wanted, {uri: photo.uri, base64: photo.base64, name: photo.fileName, isPdf: false})
     })
   }
   const openPicker = (type: PhotoSource) => {
     closeSheet()
-    // By the time that the photo is there, the next one may be asked for.
+    // Read now, because the pro may be picking the next photo by the time this one arrives.
     const wanted = slot.current
-    next.choose(() => launchImagePicker({type, onChosen: overlay.show}, answer => takePhoto(wanted, answer)))
+    next.runAfterClose(() => launchImagePicker({type, onChosen: overlay.show}, answer => handlePhoto(wanted, answer)))
   }
 
   const pickPdf = async () => {
     try {
       const [file] = (await documents.pick({kinds: ['pdf'], multiple: false})) ?? []
       if (!file) return
-      if (file.size > LARGEST_MB * 1024 * 1024) return fail(texts.tooLarge(LARGEST_MB))
+      if (file.size > MAX_MB * 1024 * 1024) return showError(texts.tooLarge(MAX_MB))
       onPicked('document', {uri: file.uri, base64: await documents.readBase64(file.uri), name: file.name, isPdf: true})
     } catch {
-      fail(texts.unreadable)
+      showError(texts.unreadable)
     }
   }
   const chooseKind = (step: () => void) => () =>
     void whenAllowed(() => {
       closeSheet()
-      next.choose(step)
+      next.runAfterClose(step)
     })
 
   return {
@@ -99,7 +99,7 @@ export function usePickFile(onPicked: (slot: Slot, file: LocalFile) => void): Fi
           visible={sheet === 'kind'}
           onClosedPress={closeSheet}
           onBackdropPress={closeSheet}
-          onCloseAnimationEnd={next.take}
+          onCloseAnimationEnd={next.onClosed}
         >
           <View style={styles.kinds}>
             <BaseButton
@@ -117,7 +117,7 @@ export function usePickFile(onPicked: (slot: Slot, file: LocalFile) => void): Fi
           visible={sheet === 'source'}
           onOptionPress={openPicker}
           onClose={closeSheet}
-          onCloseAnimationEnd={next.take}
+          onCloseAnimationEnd={next.onClosed}
         />
         <ToSettingConfirmBox
           useV2

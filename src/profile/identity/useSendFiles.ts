@@ -16,10 +16,10 @@ import {clock} from '@/platform/clock'
 import {partsOf, uploadCodes} from './localFiles'
 import type {LocalFileUrls, Role} from './localFiles'
 
-/** Lets the loading cover leave before a dialog comes. */
+/** Lets the loading overlay close before a dialog opens. */
 const DIALOG_DELAY = 150
 
-/** Sends a role's files and learns what has become of them: the account's new status leads the screen on. */
+/** Uploads a role's files and refreshes the account, whose new status changes the page. */
 export function useSendFiles() {
   const dispatch = useAppDispatch()
   const store = useAppStore()
@@ -27,15 +27,15 @@ export function useSendFiles() {
   const refreshAccount = useRefreshAccount()
   const [, upload] = uploadFileHook()
   const isBusy = useRef(false)
-  /** Since their answer got lost. */
+  /** True after an upload that was not confirmed: the files may have been stored anyway. */
   const mayHaveArrived = useRef(false)
 
-  /** The app itself tells of a session that is over. */
-  const noAnswer = (): ErrorRecord | undefined => (getIsAuthenticated(store.getState()) ? {} : undefined)
+  /** No error if the session has ended: the app itself reports that. */
+  const refreshError = (): ErrorRecord | undefined => (getIsAuthenticated(store.getState()) ? {} : undefined)
 
-  const run = async (files: LocalFileUrls, role: Role): Promise<ErrorRecord | undefined> => {
+  const sendFiles = async (files: LocalFileUrls, role: Role): Promise<ErrorRecord | undefined> => {
     if (mayHaveArrived.current) {
-      if (!(await refreshAccount())) return noAnswer()
+      if (!(await refreshAccount())) return refreshError()
       mayHaveArrived.current = false
       if (getUser(store.getState()).realNameVerifyStatus === IN_REVIEW) return undefined
     }
@@ -57,7 +57,7 @@ export function useSendFiles() {
     if (isBusy.current) return
     isBusy.current = true
     overlay.show()
-    const error = await run(files, role)
+    const error = await sendFiles(files, role)
     overlay.hide()
     isBusy.current = false
     if (error) clock.after(DIALOG_DELAY, () => dispatch(triggerError(error)))

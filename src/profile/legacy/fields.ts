@@ -11,7 +11,6 @@ import {
 import type {ErrorRecord} from '@/core'
 import type {SupplierProfile} from '../requests'
 
-/** A category that a search found. */
 interface FoundCategory {
   label: string
   value: string
@@ -23,7 +22,7 @@ export interface FoundSubvertical {
   occupation: {occupationId: string; items: FoundCategory[]}[]
 }
 
-/** What earlier screens kept beside the profiles. Nothing in the app asks for it today. */
+/** State of older screens. Nothing in the app uses it today. */
 export interface LegacyFields {
   isSubmittingCreateProfile: boolean
   isProfileCreated: boolean
@@ -42,7 +41,7 @@ export interface LegacyFields {
   profileListingCategories: string[]
 }
 
-/** The part that closes with a profile's form. */
+/** The part that is cleared when a profile's form closes. */
 export interface LegacyFormFields {
   searchingCategory: boolean
   searchCategoryResult: FoundSubvertical[]

@@ -35,11 +35,11 @@ const initialState: SupplierGalleryState = {
   mediaUpdated: false,
 }
 
-/** One without an address keeps its place. */
+/** A picture without a URL becomes an empty record, so that the others keep their positions. */
 const pictureOf = ({mediaUrl, subject, mediaType}: Partial<ProMedia>) =>
   mediaUrl ? {src: mediaUrl, caption: subject, mediaType} : {}
 
-/** The pro's pictures, from before they belonged to single profiles. */
+/** The pro's pictures, from the time before each profile had its own. */
 export function supplierGalleryReducer(
   state: SupplierGalleryState = initialState,
   action: Action,

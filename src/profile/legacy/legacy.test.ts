@@ -32,7 +32,7 @@ function start(replies: Record<string, object>) {
   }
 }
 
-test('categories that a search finds stand under their occupations', async () => {
+test('the categories found by a search are grouped by occupation', async () => {
   const found = (categoryId: string, occupationId: string) => ({
     subCategoryId: 'Education',
     occupationId,
@@ -56,7 +56,7 @@ test('categories that a search finds stand under their occupations', async () =>
   expect((await send(searchCategory(''))).searchCategoryResult).toEqual([])
 })
 
-test('each request ends with what it was for', async () => {
+test('each legacy action stores its result', async () => {
   const occupations = [{occupation: 'O_ACA', label: '', categories: {LAMA: '', LAPH: ''}}]
   const send = start({
     'GET /api/category/subverticals': {
@@ -84,7 +84,7 @@ test('each request ends with what it was for', async () => {
   expect((await send(completeSection('intro'))).completed).toMatchObject({intro: true, photo: false})
 })
 
-test('the next page of found services takes the place of the last entry', () => {
+test('the next page of found services replaces the "more" entry at the end', () => {
   const page = (...data: string[]) => ({type: SEARCH_SERVICES.SUCCESS, result: {data}})
   expect([page('a', 'more'), page('b', 'more')].reduce(searchReducer, undefined)?.searchResults).toEqual([
     'a',

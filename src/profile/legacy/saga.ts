@@ -42,7 +42,6 @@ import {getProfileState, profilePath} from '../saga/requests'
 import type {ProfileChanges, SupplierProfileState} from '../state'
 import type {FoundSubvertical} from './fields'
 
-/** FAILURE with the reason, and the dialog that tells it. */
 function* fail(types: RequestTypes, {error}: Outcome): SagaIterator<void> {
   yield put({type: types.FAILURE, error})
   yield put(triggerError(error))
@@ -61,7 +60,7 @@ function* fetchPublicProfile({payload, params}: ReturnType<typeof fetchSinglePro
   yield succeed(FETCH_SINGLE_PROFILE, {publicProfile: outcome.response?.data ?? {}})
 }
 
-function* create({data, source}: ReturnType<typeof createProfile>): SagaIterator<void> {
+function* createOldProfile({data, source}: ReturnType<typeof createProfile>): SagaIterator<void> {
   const outcome: Outcome<SupplierProfile> = yield call(sagaFetch, 'post', '/api/profile', {data}, undefined, true)
   if (outcome.error) return yield call(fail, CREATE_PROFILE, outcome)
   UniversalTracker.mpEventTrack('Profile Created', {profileId: outcome.response?.data?.id, business_model: 'Lead'})
@@ -79,7 +78,7 @@ function* create({data, source}: ReturnType<typeof createProfile>): SagaIterator
   }
 }
 
-function* edit({data: {section, ...data}}: ReturnType<typeof editProfile>): SagaIterator<void> {
+function* editOldProfile({data: {section, ...data}}: ReturnType<typeof editProfile>): SagaIterator<void> {
   const outcome: Outcome = yield call(sagaFetch, 'post', '/api/profile', {data}, undefined, true)
   if (outcome.error) return yield call(fail, EDIT_PROFILE, outcome)
   UniversalTracker.mpEventTrack('Profile Edited', {profile_id: data.id, profile_detail_edited: section})
@@ -105,7 +104,7 @@ interface SearchedCategory {
   tag?: string
 }
 
-/** By sub-vertical, and within it by occupation. */
+/** Groups the categories by sub-vertical, and within that by occupation. */
 function grouped(
   found: readonly SearchedCategory[],
   {initialValues, profileDetail}: SupplierProfileState,
@@ -130,7 +129,7 @@ function* findCategories({params}: ReturnType<typeof searchCategory>): SagaItera
   yield succeed(SEARCH_CATEGORY, {searchCategoryResult: grouped(response?.data ?? [], state)})
 }
 
-function* recommend({params}: ReturnType<typeof fetchRecommendProfile>): SagaIterator<void> {
+function* recommendProfile({params}: ReturnType<typeof fetchRecommendProfile>): SagaIterator<void> {
   const content: Outcome<{recommend_pro?: string}> = yield call(
     fetchCMS,
     undefined,
@@ -167,16 +166,15 @@ function* fetchTemplate({params}: ReturnType<typeof fetchDescriptionTemplate>): 
   else yield succeed(FETCH_DESCRIPTION_TEMPLATE, {descriptionTemplate: response?.data ?? {}})
 }
 
-/** What earlier screens asked for. */
 export function* watchLegacyProfiles(): SagaIterator<void> {
   yield all([
     takeLeading(UPLOAD_PROFILE_MEDIA.REQUEST, guard(uploadMedia)),
     takeLeading(FETCH_SINGLE_PROFILE.REQUEST, guard(fetchPublicProfile)),
-    takeLeading(CREATE_PROFILE.REQUEST, guard(create)),
-    takeLeading(EDIT_PROFILE.REQUEST, guard(edit)),
+    takeLeading(CREATE_PROFILE.REQUEST, guard(createOldProfile)),
+    takeLeading(EDIT_PROFILE.REQUEST, guard(editOldProfile)),
     takeLeading(CHANGE_PROFILE_MEDIA.REQUEST, guard(changeMedia)),
     takeLatest(SEARCH_CATEGORY.REQUEST, guard(findCategories)),
-    takeLatest(FETCH_RECOMMEND_PROFILE.REQUEST, guard(recommend)),
+    takeLatest(FETCH_RECOMMEND_PROFILE.REQUEST, guard(recommendProfile)),
     takeLatest(FETHC_PROFILE_LISTING_CATEGORIES.REQUEST, guard(listCategories)),
     takeLatest(FETCH_DESCRIPTION_TEMPLATE.REQUEST, guard(fetchTemplate)),
   ])

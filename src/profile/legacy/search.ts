@@ -45,14 +45,13 @@ const initialState: SearchState = {
 
 const found = ({result}: Action) => (result?.data ?? []) as unknown[]
 
-/** Services found by their names. */
 export function searchReducer(state: SearchState = initialState, action: Action): SearchState {
   switch (action.type) {
     case SEARCH_SERVICES.REQUEST:
     case SEARCH_POPULAR_SERVICES.REQUEST:
       return {...state, isSearching: true, searchError: {}}
     case SEARCH_SERVICES.SUCCESS:
-      // The last of the results so far stood for "more".
+      // The last result so far was the "more" entry, which the next page replaces.
       return {...state, isSearching: false, searchResults: [...state.searchResults.slice(0, -1), ...found(action)]}
     case SEARCH_POPULAR_SERVICES.SUCCESS:
       return {...state, isSearching: false, searchPopularResults: found(action)}

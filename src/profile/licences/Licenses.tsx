@@ -11,7 +11,7 @@ import {RenderSection} from '../form/supplementary/RenderSection'
 
 const header = <FormattedMessage id="profile.supplementaryInfo.licenseSection.header" defaultMessage="專業認證" />
 
-/** The licences on the page of a profile that is edited. */
+/** The licences section of the screen that edits a profile. */
 export function Licenses() {
   const {id: profileId, profileLicenses} = useOpenProfile('id', 'profileLicenses')
   const licenses = profileLicenses ?? []

@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {FormattedMessage} from 'react-intl'
-import {useSteady, useTurnsTrue} from '@/Component/hooks'
+import {useStableCallback, useOnTurnTrue} from '@/Component/hooks'
 import {SlideLayer} from '@/Component/layers/SlideLayer'
 import {inOrder} from '@/Component/lists/sortable'
 import {
@@ -12,8 +12,8 @@ import {
   useAppSelector,
 } from '@/core'
 import type {ScreenProps} from '@/core'
-import {readAgain} from '../actions'
-import {closeSaved} from '../components/closeSaved'
+import {refetchProfile} from '../actions'
+import {closeAfterSave} from '../components/closeAfterSave'
 import {MediaEditForm} from '../components/MediaEditForm'
 import {SheetBottomContfirm} from '../components/SheetBottomContfirm'
 import {TileScreen} from '../components/TileScreen'
@@ -22,39 +22,39 @@ import type {ProfileLicense, ProMedia} from '../requests'
 import {selectProfileDetail} from '../selectors'
 import {LicenseCard} from './LicenseCard'
 
-const MOST_LICENSES = 3
+const MAX_LICENSES = 3
 const none: ProfileLicense[] = []
 
-/** The licences of the open profile. Each change is stored at once, but for their order. */
+/** Edits the licences of the open profile. Every change is saved at once, except for their order. */
 export function ProfileEditLicenseScreen({navigation}: ScreenProps) {
   const dispatch = useAppDispatch()
   const {id: profileId = '', profileLicenses} = useAppSelector(selectProfileDetail)
   const stored = profileLicenses ?? none
   const isUpdating = useAppSelector(state => state.supplier.profile.updatingLicense)
   const isSorted = useAppSelector(state => state.supplier.profile.updatedLicenseSequence)
-  useTurnsTrue(isSorted, () => closeSaved(navigation))
+  useOnTurnTrue(isSorted, () => closeAfterSave(navigation))
 
-  /** The chosen order; licences that were added since follow. */
+  /** The order that the pro has chosen. Licences added since then come last. */
   const [order, setOrder] = useState<readonly ProfileLicense['id'][]>([])
   const licenses = [...inOrder(stored, order), ...stored.filter(({id}) => !order.includes(id))]
 
-  /** Without an id it is an addition that could not be stored. */
-  const named = useLayer<Partial<ProfileLicense>>()
-  const unwanted = useLayer<ProfileLicense['id']>()
-  const edit = useSteady(named.open)
-  const askToDelete = useSteady(unwanted.open)
-  const {item} = named
+  /** The licence whose name is being edited. Without an id it is a new one that failed to save. */
+  const editing = useLayer<Partial<ProfileLicense>>()
+  const deletion = useLayer<ProfileLicense['id']>()
+  const edit = useStableCallback(editing.open)
+  const askToDelete = useStableCallback(deletion.open)
+  const {item} = editing
 
-  const add = ([picture]: ProMedia[]) => {
-    if (picture) store({attachments: [picture.mediaUrl], licenseName: picture.subject})
+  const addLicense = ([picture]: ProMedia[]) => {
+    if (picture) saveLicense({attachments: [picture.mediaUrl], licenseName: picture.subject})
   }
-  /** What could not be stored is in the form again. */
-  const store = ({id, attachments, licenseName}: Partial<ProfileLicense>) => {
-    named.close()
+  /** Saves a licence. If that fails, the form opens again with what was typed. */
+  const saveLicense = ({id, attachments, licenseName}: Partial<ProfileLicense>) => {
+    editing.close()
     const options = {
       showLoading: true,
       showError: true,
-      onFailureRead: () => named.open({id, attachments, licenseName}),
+      onFailureRead: () => editing.open({id, attachments, licenseName}),
     }
     if (id === undefined) {
       dispatch(createLicense(profileId, {attachments, licenseName}, options))
@@ -63,9 +63,9 @@ export function ProfileEditLicenseScreen({navigation}: ScreenProps) {
       dispatch(updateLicense(id, {attachments, licenseName, sequence}, options))
     }
   }
-  const giveUp = () => {
-    named.close()
-    if (item?.id === undefined) dispatch(readAgain())
+  const cancelEditing = () => {
+    editing.close()
+    if (item?.id === undefined) dispatch(refetchProfile())
   }
   return (
     <TileScreen
@@ -79,8 +79,8 @@ export function ProfileEditLicenseScreen({navigation}: ScreenProps) {
       add={{
         type: 'license',
         limit: 1,
-        disabled: stored.length >= MOST_LICENSES,
-        onAdd: add,
+        disabled: stored.length >= MAX_LICENSES,
+        onAdd: addLicense,
         label: <FormattedMessage id="editProfile.profileEditLicense.add" defaultMessage="新增" />,
       }}
       save={{
@@ -91,7 +91,7 @@ export function ProfileEditLicenseScreen({navigation}: ScreenProps) {
       onBack={navigation.goBack}
       hasUnsaved={() => licenses.some((license, at) => license !== stored[at])}
     >
-      <SlideLayer visible={named.isOpen} onBack={giveUp}>
+      <SlideLayer visible={editing.isOpen} onBack={cancelEditing}>
         {item && (
           <MediaEditForm
             title={title}
@@ -100,14 +100,14 @@ export function ProfileEditLicenseScreen({navigation}: ScreenProps) {
             subject={item.licenseName}
             imageUrl={item.attachments?.[0] ?? ''}
             kept={stored.find(({id}) => id === item.id)?.licenseName ?? ''}
-            onSave={({subject}) => store({...item, licenseName: subject})}
-            onClose={giveUp}
+            onSave={({subject}) => saveLicense({...item, licenseName: subject})}
+            onClose={cancelEditing}
           />
         )}
       </SlideLayer>
       <SheetBottomContfirm
-        visible={unwanted.isOpen}
-        onCancel={unwanted.close}
+        visible={deletion.isOpen}
+        onCancel={deletion.close}
         title={confirmDelete}
         confirmLabel={confirmDelete}
         content={
@@ -117,8 +117,8 @@ export function ProfileEditLicenseScreen({navigation}: ScreenProps) {
           />
         }
         onConfirm={() => {
-          unwanted.close()
-          if (unwanted.item !== undefined) dispatch(deleteLicense(unwanted.item, {showLoading: true}))
+          deletion.close()
+          if (deletion.item !== undefined) dispatch(deleteLicense(deletion.item, {showLoading: true}))
         }}
       />
     </TileScreen>

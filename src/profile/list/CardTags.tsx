@@ -19,7 +19,7 @@ const TagContent = ({icon, children, isWarning = false}: TagContentProps) => (
   </View>
 )
 
-/** Only as high as the tags' rows are apart. */
+/** Extends the touch area no further than the next row of tags. */
 const reach = {top: 8, bottom: 8}
 
 export const ProgressTag = ({onPress, currentProgress}: {onPress: () => void; currentProgress: number}) => (
@@ -58,7 +58,7 @@ export const CreateLanguageTag = ({missing, onPress}: CreateLanguageTagProps) =>
   </Touchable>
 )
 
-/** The card that it stands on takes its press. */
+/** Not a button: the whole card can be pressed. */
 export const OldProfileTag = () => (
   <TagContent isWarning icon={<ErrorSVGIcon width={14} height={14} color={colorTokens.error} />}>
     <FormattedMessage id="profileList.profileCard.oldProfleWarning" defaultMessage="即將停用" />

@@ -7,7 +7,7 @@ import {appColors, colorTokens, typography} from '@/Component/tokens'
 import {navigationService, openAddress, triggerError, useAppDispatch, useAppSelector} from '@/core'
 import {getLocaleDisplay} from '@/intl'
 
-/** Only a pro whose identity has been checked gets work: says whether that is so, and what comes next. */
+/** Says whether the pro's identity has been verified, which is necessary to get work, and what to do next. */
 export function IdentityTipBar() {
   const status = useAppSelector(state => state.auth.user.realNameVerifyStatus)
   return status === 'APPROVED' ? <VerifiedBar /> : <UnverifiedBar />

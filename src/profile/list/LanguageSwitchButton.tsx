@@ -5,7 +5,7 @@ import {GlobeSVGIcon} from '@/Component/icons'
 import {colorTokens, typography} from '@/Component/tokens'
 
 interface LanguageSwitchButtonProps {
-  /** The one that a press shows. */
+  /** The language that a press switches to. */
   language: 'en' | 'zh-hk'
   onPress: () => void
 }

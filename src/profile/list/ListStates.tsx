@@ -4,7 +4,7 @@ import {ProfilePicture} from '@/Component/pictures/pictures'
 import {colorTokens} from '@/Component/tokens'
 import {Notice} from '@/Component/waiting/Notice'
 import {Shimmer} from '@/Component/waiting/Shimmer'
-import {useWaitingSign} from '@/Component/waiting/useWaitingSign'
+import {useLoadingProps} from '@/Component/waiting/useLoadingProps'
 
 export const EmptyState = () => (
   <Notice picture={<ProfilePicture />}>
@@ -12,9 +12,8 @@ export const EmptyState = () => (
   </Notice>
 )
 
-/** Three cards to come. */
 export const Skeleton = () => (
-  <View {...useWaitingSign()} aria-busy style={styles.cards}>
+  <View {...useLoadingProps()} aria-busy style={styles.cards}>
     <Card />
     <Card />
     <Card />

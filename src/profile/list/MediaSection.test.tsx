@@ -17,7 +17,7 @@ jest.mock('../form', () => ({
   },
 }))
 
-test('photos go to the profile whose card was pressed, also when the list gives the card to another meanwhile', async () => {
+test('photos go to the profile whose card was pressed, even if another one has taken over the card', async () => {
   const sent: Action[] = []
   const store = createStore((state = {supplier: {profile: initialState}, intl: {}}, action: Action) => {
     sent.push(action)

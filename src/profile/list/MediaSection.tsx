@@ -3,7 +3,7 @@ import type {ReactNode} from 'react'
 import {ActivityIndicator, StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage, useIntl} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {PlaySVGIcon, PlusSVGIcon} from '@/Component/icons'
 import {CachedImage} from '@/Component/pictures/CachedImage'
 import {appColors, colorTokens, typography, WIDTH} from '@/Component/tokens'
@@ -15,36 +15,36 @@ import {unsavedMedias} from '../media/unsavedMedias'
 import {openEditor} from '../media/useSaveMedias'
 import type {ProMedia, SupplierProfile} from '../requests'
 import {selectIsSavingMediaOf} from '../selectors'
-import {MOST_MEDIA} from './completeness'
+import {MAX_MEDIA} from './completeness'
 
-const MOST_TILES = 4
+const MAX_TILES = 4
 
 interface MediaSectionProps {
   profile: SupplierProfile
 }
 
-/** The profile's first pictures, with the way to add more and to sort them all. */
+/** The first pictures of a profile. The pro can add more here; a press on one opens the editor for all of them. */
 export const MediaSection = memo(function MediaSection({profile}: MediaSectionProps) {
   const {id: profileId, medias: given} = profile
   const dispatch = useAppDispatch()
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const {formatMessage} = useIntl()
-  // How many more there is room for is known once that has ended.
+  // Disables adding: how many more fit is known only after the save.
   const isSaving = useAppSelector(selectIsSavingMediaOf(profileId))
   const medias = given ?? []
   const name = formatMessage({id: 'viewComponent.profile.media', defaultMessage: '媒體檔案'})
-  const room = MOST_MEDIA - medias.length
-  // A list that changes may give this card to another profile while the photos are chosen and described.
+  const room = MAX_MEDIA - medias.length
+  // The list may reuse this card for another profile while the pro is picking photos, so remember the profile.
   const chosenFor = useRef(profile)
   const add = async (added: ProMedia[]) => {
     const {id, medias: shown} = chosenFor.current
-    // What waits in the editor is for the pro to save there: it is neither lost nor sent with these.
-    const waiting = await unsavedMedias.find(id)
-    const {former, next, tried = []}: MediaChange = waiting ?? {former: shown ?? [], next: shown ?? []}
+    // Unsaved changes from the editor stay there for the pro to save, and are not sent with these photos.
+    const unsaved = await unsavedMedias.find(id)
+    const {former, next, tried = []}: MediaChange = unsaved ?? {former: shown ?? [], next: shown ?? []}
     void unsavedMedias.keep(id, {former, next: [...next, ...added], tried: [...tried, ...added]})
     dispatch(
       updateProfileMedias(id, added, {
-        onSuccessCallback: () => void unsavedMedias.keep(id, waiting),
+        onSuccessCallback: () => void unsavedMedias.keep(id, unsaved),
         onFailureRead: () => openEditor(id),
       }),
     )
@@ -55,7 +55,7 @@ export const MediaSection = memo(function MediaSection({profile}: MediaSectionPr
         type="media"
         selectionLimit={room}
         disabled={room <= 0 || isSaving}
-        aria-label={spoken('picture')}
+        aria-label={commonLabel('picture')}
         onPress={() => {
           chosenFor.current = profile
         }}
@@ -63,13 +63,13 @@ export const MediaSection = memo(function MediaSection({profile}: MediaSectionPr
       >
         {isSaving ? savingTile : room > 0 ? addTile : fullTile}
       </MediaUploader>
-      {medias.slice(0, MOST_TILES).map((media, index) => (
+      {medias.slice(0, MAX_TILES).map((media, index) => (
         <Touchable
           key={index}
           aria-label={`${name} ${index + 1}/${medias.length}`}
           onPress={() => openEditor(profileId)}
         >
-          <MediaTile media={media} more={index === MOST_TILES - 1 ? medias.length - MOST_TILES : undefined} />
+          <MediaTile media={media} more={index === MAX_TILES - 1 ? medias.length - MAX_TILES : undefined} />
         </Touchable>
       ))}
     </MediaPanel>
@@ -85,7 +85,7 @@ export const MediaPanel = ({children}: {children: ReactNode}) => (
 
 interface MediaTileProps {
   media: ProMedia
-  /** Of the last tile: how many more there are. */
+  /** Only for the last tile: how many more pictures there are. */
   more?: number
 }
 
@@ -101,10 +101,10 @@ export const MediaTile = ({media: {thumbnailUrl, mediaUrl, mediaType}, more}: Me
   </View>
 )
 
-/** Around the tiles: the list, the card with its line, and the panel. */
+/** Horizontal space around the tiles: the list, the card with its border, and the panel. */
 const MARGINS = 2 * (16 + 16 + 1 + 16)
 const GAP = 8
-const side = Math.floor((WIDTH - MARGINS - MOST_TILES * GAP) / (MOST_TILES + 1))
+const side = Math.floor((WIDTH - MARGINS - MAX_TILES * GAP) / (MAX_TILES + 1))
 
 const styles = StyleSheet.create({
   panel: {padding: 16, rowGap: 8, borderRadius: 8, backgroundColor: colorTokens.grey5},
@@ -125,7 +125,7 @@ const styles = StyleSheet.create({
   more: {...typography.Small, color: colorTokens.white},
 })
 
-// What all cards share is made once, so that a card of a long list takes the place of another with less to draw.
+// Shared by all cards, so that there is less to render when a long list reuses a card for another profile.
 const advice = (
   <Text style={styles.text}>
     <Text style={typography.Small}>

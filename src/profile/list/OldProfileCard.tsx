@@ -16,7 +16,7 @@ interface OldProfileCardProps {
   onPress: (profile: SupplierProfile) => void
 }
 
-/** A profile of the former model: fading away, it leads to the ones that take its place. */
+/** A profile of the old model. It is shown faded, and a press starts its migration. */
 export function OldProfileCard({profile, localeId, onPress}: OldProfileCardProps) {
   const {cateogryLabels, profileName, logoUrl, medias} = profile
   return (
@@ -53,7 +53,7 @@ export function OldProfileCard({profile, localeId, onPress}: OldProfileCardProps
 const veil = [colorTokens.white60, colorTokens.black80, colorTokens.black] as const
 
 const styles = StyleSheet.create({
-  /** Out to the card's edges. */
+  /** Extends to the card's edges. */
   faded: {marginHorizontal: -16, marginBottom: -16, paddingHorizontal: 16},
   veil: {marginHorizontal: -16, paddingTop: 64, paddingHorizontal: 16, paddingBottom: 16},
   notice: {...typography.SmallLight, color: colorTokens.white},

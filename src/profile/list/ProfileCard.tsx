@@ -2,7 +2,7 @@ import {memo, use, useMemo} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {useIntl} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {DeleteSVGIcon, EyeSVGIcon, PencilSVGIcon} from '@/Component/icons'
 import {UserAvatar} from '@/Component/pictures/UserAvatar'
 import {appColors, colorTokens, typography} from '@/Component/tokens'
@@ -33,14 +33,14 @@ export const ProfileCard = memo(function ProfileCard({onMigrate, ...props}: Prof
   )
 })
 
-/** What is written in the list's language is edited; a profile without that version in the one it has, or its text would end up in the wrong one. */
+/** The language version to edit: the list's or, if the profile lacks that, the only one it has. */
 function editedVersion({existingLangs}: SupplierProfile, localeId: string): string {
   const [only] = existingLangs ?? []
   return !only || existingLangs?.includes(localeId.includes('en') ? 'en' : 'zh-hk') ? localeId : only
 }
 
 /** Drafts, and profiles that lack their contract, are finished in the wizard; all others are edited. */
-function edit(profile: SupplierProfile, localeId: string) {
+function openForEditing(profile: SupplierProfile, localeId: string) {
   const {id: profileId, status, needProListingContract, prolistingContract, readProListingTC} = profile
   const isContracted = !needProListingContract || (!!prolistingContract && readProListingTC === true)
   const defaultLocaleId = editedVersion(profile, localeId)
@@ -54,7 +54,7 @@ function edit(profile: SupplierProfile, localeId: string) {
   }
 }
 
-/** The version that the list's language lacks a partner for. */
+/** The other language, if the profile has no version in it. */
 function missingLanguage({status, existingLangs}: SupplierProfile, localeId: string): 'en' | 'zh' | undefined {
   if (status === 'DRAFT') return undefined
   if (localeId.includes('zh')) return existingLangs?.includes('en') ? undefined : 'en'
@@ -62,7 +62,7 @@ function missingLanguage({status, existingLangs}: SupplierProfile, localeId: str
 }
 
 function CurrentProfileCard({profile, localeId, onDelete}: Omit<ProfileCardProps, 'onMigrate'>) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const {formatMessage} = useIntl()
   const {openProfileProgressModal} = use(ProfileListContext)
   const {id: profileId, logoUrl, status, medias} = profile
@@ -88,7 +88,7 @@ function CurrentProfileCard({profile, localeId, onDelete}: Omit<ProfileCardProps
             />
           )}
           {missing && (
-            // The version that is there is opened: it is the one to be translated.
+            // Opens the existing version, which is the one to translate.
             <CreateLanguageTag
               missing={missing}
               onPress={() =>
@@ -108,14 +108,18 @@ function CurrentProfileCard({profile, localeId, onDelete}: Omit<ProfileCardProps
         </Text>
         <View style={cardStyles.icons}>
           <Touchable
-            aria-label={`${spoken('edit')} ${name}`}
+            aria-label={`${commonLabel('edit')} ${name}`}
             hitSlop={iconReach}
-            onPress={() => edit(profile, localeId)}
+            onPress={() => openForEditing(profile, localeId)}
           >
             {pencil}
           </Touchable>
           {status === 'DRAFT' && (
-            <Touchable aria-label={`${spoken('delete')} ${name}`} hitSlop={iconReach} onPress={() => onDelete(profile)}>
+            <Touchable
+              aria-label={`${commonLabel('delete')} ${name}`}
+              hitSlop={iconReach}
+              onPress={() => onDelete(profile)}
+            >
               {bin}
             </Touchable>
           )}
@@ -143,7 +147,7 @@ const pencil = <PencilSVGIcon width={20} height={20} color={appColors.main} />
 const bin = <DeleteSVGIcon width={20} height={20} color={colorTokens.error} />
 const eye = <EyeSVGIcon width={16} height={16} color={colorTokens.black} />
 
-/** Up to the neighbour. */
+/** Extends the touch area up to the next icon. */
 const iconReach = {top: 12, bottom: 12, left: 8, right: 8}
 
 const styles = StyleSheet.create({

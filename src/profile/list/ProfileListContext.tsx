@@ -8,13 +8,13 @@ import {ProgressModal} from './ProgressModal'
 
 interface Progress {
   profileId: ProfileId
-  /** The version that the sheet leads to. */
+  /** The language version that the sheet's button opens. */
   localeId: string
   validFields: readonly ProfileKey[]
   totalMediaUploaded: number
 }
 
-/** What the cards of the list share: one sheet that tells what a profile still lacks. */
+/** One sheet for all cards of the list, which shows what a profile still lacks. */
 export const ProfileListContext = createContext({
   openProfileProgressModal: (_progress: Progress) => {},
   closeProfileProgressModal: () => {},
@@ -37,7 +37,7 @@ export function ProfileListProvider({children}: {children: ReactNode}) {
 
   const edit = () => {
     const {profileId, localeId} = progress ?? {}
-    nextStep.choose(() =>
+    nextStep.runAfterClose(() =>
       navigationService.navigate({routeName: 'ProfileEdit', params: {profileId, defaultLocaleId: localeId}}),
     )
     setIsOpen(false)
@@ -51,7 +51,7 @@ export function ProfileListProvider({children}: {children: ReactNode}) {
         totalMediaUploaded={progress?.totalMediaUploaded}
         onToEditPress={edit}
         onClose={value.closeProfileProgressModal}
-        onCloseAnimationEnd={nextStep.take}
+        onCloseAnimationEnd={nextStep.onClosed}
       />
     </ProfileListContext>
   )

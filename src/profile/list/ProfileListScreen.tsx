@@ -4,8 +4,8 @@ import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Header} from '@/Component/bars/Header'
 import {IconButton} from '@/Component/buttons/IconButton'
-import {useSpoken} from '@/Component/displayable'
-import {useIsReFocused, useSteady, useTurnsTrue} from '@/Component/hooks'
+import {useCommonLabel} from '@/Component/displayable'
+import {useIsReFocused, useStableCallback, useOnTurnTrue} from '@/Component/hooks'
 import {PlusSVGIcon} from '@/Component/icons'
 import {FlashList} from '@/Component/lists/FlashList'
 import {appColors, colorTokens, dimensions, WIDTH} from '@/Component/tokens'
@@ -15,7 +15,7 @@ import type {ScreenProps} from '@/core'
 import {getLocaleDisplay} from '@/intl'
 import {clock} from '@/platform/clock'
 import {PullToRefresh} from '@/platform/pull-to-refresh'
-import {UnsavedQuestion} from '../components/UnsavedQuestion'
+import {UnsavedGuard} from '../components/UnsavedGuard'
 import {useLayer} from '../components/useLayer'
 import {MigrationNotice} from '../migrate/MigrationNotice'
 import {MigrationSuccessTip} from '../migrate/MigrationSuccessTip'
@@ -31,11 +31,11 @@ import {ProfileListProvider} from './ProfileListContext'
 
 const PAGE_NAME = 'Profile List'
 
-/** All profiles of the pro, in one of their two languages: published, shown, edited and deleted from here. */
+/** Lists the pro's profiles in one of their two languages, to publish, preview, edit or delete them. */
 export function ProfileListScreen({navigation}: ScreenProps) {
   const dispatch = useAppDispatch()
   const store = useAppStore()
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const profiles = useAppSelector(selectProfiles)
   const localeId = useAppSelector(selectListLocale)
   const isFetching = useAppSelector(state => state.supplier.profile.isFetchingProfiles)
@@ -43,10 +43,10 @@ export function ProfileListScreen({navigation}: ScreenProps) {
   const migration = useLayer<SupplierProfile>()
 
   useProfileList()
-  const isAsked = useRef(false)
+  const hasRequested = useRef(false)
   const load = useCallback(
     (language: string) => {
-      isAsked.current = true
+      hasRequested.current = true
       dispatch(fetchProfiles({localeId: language}))
     },
     [dispatch],
@@ -55,8 +55,8 @@ export function ProfileListScreen({navigation}: ScreenProps) {
     () =>
       clock.afterInteractions(() => {
         UniversalTracker.mpTrackPageView({business_model: 'Generic', page_name: PAGE_NAME}, PAGE_NAME)
-        // A quick pro has chosen another language by now.
-        if (!isAsked.current) load(getLocaleDisplay(store.getState()))
+        // Not if the pro has already switched the language, which loads the list too.
+        if (!hasRequested.current) load(getLocaleDisplay(store.getState()))
       }),
     [load, store],
   )
@@ -65,18 +65,18 @@ export function ProfileListScreen({navigation}: ScreenProps) {
   useEffect(() => {
     if (!isBack) return
     UniversalTracker.registerFieldMixpanel({page_type: PAGE_NAME})
-    // Whoever has begun a profile looks for it here, and would begin another one.
+    // A pro who has just created a profile must find it here, and not create it again.
     if (isOutdated) load(localeId)
   }, [isBack, isOutdated, load, localeId])
   useDeletedMessage()
 
-  // A new profile comes on top, where whoever has begun it looks for it.
+  // New profiles come first, so scroll to the top to show them.
   const list = useRef<FlashListRef<SupplierProfile>>(null)
   const newest = profiles[0]?.id
   useEffect(() => list.current?.scrollToOffset({offset: 0, animated: false}), [newest])
 
-  const askToDelete = useSteady(deletion.open)
-  const askToMigrate = useSteady(migration.open)
+  const askToDelete = useStableCallback(deletion.open)
+  const askToMigrate = useStableCallback(migration.open)
   const renderItem = useCallback(
     ({item}: {item: SupplierProfile}) => (
       <ProfileCard profile={item} localeId={localeId} onDelete={askToDelete} onMigrate={askToMigrate} />
@@ -99,7 +99,7 @@ export function ProfileListScreen({navigation}: ScreenProps) {
                 color="white"
                 icon={<PlusSVGIcon />}
                 iconColor="black"
-                aria-label={spoken('add')}
+                aria-label={commonLabel('add')}
                 onPress={() => navigation.navigate('CreateSupplierProfile', {pageFrom: 'list'})}
               />
             </View>
@@ -109,7 +109,7 @@ export function ProfileListScreen({navigation}: ScreenProps) {
         <FlashList
           ref={list}
           data={profiles}
-          maintainVisibleContentPosition={free}
+          maintainVisibleContentPosition={noAnchoring}
           renderItem={renderItem}
           keyExtractor={keyExtractor}
           contentContainerStyle={styles.content}
@@ -123,27 +123,26 @@ export function ProfileListScreen({navigation}: ScreenProps) {
       </View>
       <DeleteProfileDialog visible={deletion.isOpen} profile={deletion.item} onClose={deletion.close} />
       <MigrationNotice visible={migration.isOpen} profile={migration.item} onClose={migration.close} />
-      <UnsavedQuestion />
+      <UnsavedGuard />
     </ProfileListProvider>
   )
 }
 
-/** Whether there is no profile is known only once a list has come. */
+/** Shown while there are no cards: a skeleton until the list has loaded, then the error or an empty state. */
 function NoCards({onRetry}: {onRetry: () => void}) {
-  const isComing = useAppSelector(
+  const isLoading = useAppSelector(
     ({supplier}) => supplier.profile.isFetchingProfiles || !supplier.profile.profilesLocaleId,
   )
   const error = useAppSelector(state => state.supplier.profile.error)
-  if (isComing) return <Skeleton />
+  if (isLoading) return <Skeleton />
   return error ? <TryAgain error={error} onPress={onRetry} /> : <EmptyState />
 }
 
-/** Says once that a profile has gone. */
 function useDeletedMessage() {
   const dispatch = useAppDispatch()
   const isDeleted = useAppSelector(state => state.supplier.profile.profileDeleted)
   const name = useAppSelector(state => state.supplier.profile.deletedProfileName)
-  useTurnsTrue(isDeleted, () =>
+  useOnTurnTrue(isDeleted, () =>
     dispatch(
       triggerSnackbar(
         <FormattedMessage id="profileList.deleteProfileSuccess" defaultMessage="成功刪除 {name}" values={{name}} />,
@@ -156,7 +155,7 @@ function useDeletedMessage() {
 }
 
 const Gap = () => <View style={styles.gap} />
-const free = {disabled: true}
+const noAnchoring = {disabled: true}
 const keyExtractor = ({id}: SupplierProfile) => String(id)
 /** The buttons need more room than a title in the middle of a small phone leaves them. */
 const widths = WIDTH < 360 ? {left: 1, center: 2, right: 3} : {left: 1, center: 1, right: 1}

@@ -4,7 +4,7 @@ import {Button} from '@/Component/buttons/Button'
 import {CheckCircleSVGIcon, ClearSVGIcon} from '@/Component/icons'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {appColors, colorTokens, dimensions, typography} from '@/Component/tokens'
-import {ENOUGH_MEDIA, optionalInformation, requiredInformation, TOTAL_KEYS} from './completeness'
+import {MIN_MEDIA, optionalInformation, requiredInformation, TOTAL_KEYS} from './completeness'
 import type {ProfileKey} from './completeness'
 
 const messages = defineMessages({
@@ -33,7 +33,7 @@ interface ProgressModalProps {
   onCloseAnimationEnd: () => void
 }
 
-/** What a profile tells already, and what it still lacks. */
+/** Shows what information a profile has, and what it still lacks. */
 export function ProgressModal(props: ProgressModalProps) {
   const {visible, validFields = [], totalMediaUploaded = 0, onToEditPress, onClose, onCloseAnimationEnd} = props
   const column = (title: 'requiredInformation' | 'optionalInformation', keys: readonly ProfileKey[]) => (
@@ -54,7 +54,7 @@ export function ProgressModal(props: ProgressModalProps) {
             )}
             <Text style={styles.label}>
               <FormattedMessage {...messages[key]} />
-              {key === 'media' && !isDone && ` (${totalMediaUploaded}/${ENOUGH_MEDIA})`}
+              {key === 'media' && !isDone && ` (${totalMediaUploaded}/${MIN_MEDIA})`}
             </Text>
           </View>
         )

@@ -21,11 +21,11 @@ const SWITCHABLE: readonly ProfileStatus[] = ['ON', 'OFF', 'READY_ON']
 
 interface PublishSwitchProps {
   profile: SupplierProfile
-  /** Nothing that a profile needs is missing. */
+  /** Whether the profile has all required information. */
   isComplete: boolean
 }
 
-/** Whether customers see the profile. It moves once the back end has said so. */
+/** Publishes or hides a profile. The switch moves only after the back end has confirmed the change. */
 export function PublishSwitch({profile, isComplete}: PublishSwitchProps) {
   const {id, status} = profile
   const dispatch = useAppDispatch()
@@ -42,7 +42,7 @@ export function PublishSwitch({profile, isComplete}: PublishSwitchProps) {
         value={isOn}
         disabled={isLocked}
         aria-label={`${textOf(label)} ${shownNameOf(profile)}`}
-        onPress={isAsked => dispatch(isAsked ? enableProfile(id) : disableProfile(id))}
+        onPress={shouldPublish => dispatch(shouldPublish ? enableProfile(id) : disableProfile(id))}
       />
     </View>
   )

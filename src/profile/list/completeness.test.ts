@@ -14,12 +14,12 @@ const required: SupplierProfile = {
 }
 
 test.each<[string, Partial<SupplierProfile>, boolean, number]>([
-  ['all that is required', {}, true, 7],
-  ['an optional part more', {website: 'https://example.org'}, true, 8],
-  ['a picture too few', {medias: medias.slice(1)}, false, 6],
-  ['its first year', {businessYears: 0}, false, 6],
+  ['all required parts can be published', {}, true, 7],
+  ['an additional optional part can be published', {website: 'https://example.org'}, true, 8],
+  ['one photo too few cannot be published', {medias: medias.slice(1)}, false, 6],
+  ['less than a year of experience cannot be published', {businessYears: 0}, false, 6],
   [
-    'nothing in its lists',
+    'empty lists cannot be published',
     {serviceDetail: [], districts: null as never, medias: undefined, existingLangs: ['en']},
     false,
     5,

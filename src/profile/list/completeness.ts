@@ -1,11 +1,11 @@
 import type {SupplierProfile} from '../requests'
 
-export const MOST_MEDIA = 30
-export const ENOUGH_MEDIA = 5
+export const MAX_MEDIA = 30
+export const MIN_MEDIA = 5
 
 const has = (list: readonly unknown[] | null | undefined) => (list?.length ?? 0) > 0
 
-/** Until all of these are there a profile can't be published. */
+/** A profile can't be published until it has all of these. */
 export const requiredInformation = [
   'avatar',
   'proName',
@@ -32,7 +32,7 @@ const isComplete: Record<ProfileKey, (profile: SupplierProfile) => boolean> = {
   serviceDetail: ({serviceDetail}) => has(serviceDetail),
   experience: ({businessYears}) => !!businessYears,
   address: ({districts}) => has(districts),
-  media: ({medias}) => (medias?.length ?? 0) >= ENOUGH_MEDIA,
+  media: ({medias}) => (medias?.length ?? 0) >= MIN_MEDIA,
   promotionPlan: ({promotionPlan}) => has(promotionPlan),
   serviceDistrict: ({serviceDistricts}) => has(serviceDistricts),
   license: ({profileLicenses}) => has(profileLicenses),
@@ -44,7 +44,6 @@ const isComplete: Record<ProfileKey, (profile: SupplierProfile) => boolean> = {
 const allKeys: readonly ProfileKey[] = [...requiredInformation, ...optionalInformation]
 export const TOTAL_KEYS = allKeys.length
 
-/** What the profile tells already. */
 export const validFieldsOf = (profile: SupplierProfile): ProfileKey[] => allKeys.filter(key => isComplete[key](profile))
 
 export const isPublishable = (validFields: readonly ProfileKey[]): boolean =>

@@ -1,5 +1,5 @@
 import type {SupplierProfile} from '../requests'
 
-/** A draft may have no name yet; its service tells it from the others. */
+/** A draft may have no name yet, so its category is shown instead. */
 export const shownNameOf = ({profileName, cateogryLabels}: SupplierProfile): string =>
   profileName || cateogryLabels?.[0] || ''

@@ -1,6 +1,6 @@
 import {memo} from 'react'
 import {FormattedMessage} from 'react-intl'
-import {stillOf} from '@/pro-page/sections'
+import {thumbnailUrlOf} from '@/pro-page/sections'
 import {SHOW_PLAY_ICON_MEDIA_TYPE} from '../components/playIcon'
 import {TileCard} from '../components/TileCard'
 import type {ProMedia} from '../requests'
@@ -25,7 +25,7 @@ export const MediaCard = memo(function MediaCard({
   const {id, subject = '', mediaType} = media
   return (
     <TileCard
-      imageUrl={stillOf(media)}
+      imageUrl={thumbnailUrlOf(media)}
       position={position}
       isCover={showCoverTag}
       showPlayIcon={SHOW_PLAY_ICON_MEDIA_TYPE.includes(mediaType)}

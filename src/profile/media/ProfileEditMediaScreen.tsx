@@ -2,18 +2,18 @@ import {useEffect, useMemo, useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Header} from '@/Component/bars/Header'
-import {useIsOpen, useSteady} from '@/Component/hooks'
+import {useIsMounted, useStableCallback} from '@/Component/hooks'
 import {useInUse} from '@/Component/layers/ModalLayer'
 import {SlideLayer} from '@/Component/layers/SlideLayer'
 import {colorTokens} from '@/Component/tokens'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
-import {notePerson, useAppSelector} from '@/core'
+import {watchUserChange, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
-import {mapImagesForViewer, stillOf, usePictureViewer} from '@/pro-page/sections'
+import {mapImagesForViewer, thumbnailUrlOf, usePictureViewer} from '@/pro-page/sections'
 import {MediaEditForm} from '../components/MediaEditForm'
 import {TileScreen} from '../components/TileScreen'
 import {useLayer} from '../components/useLayer'
-import {MOST_MEDIA} from '../list/completeness'
+import {MAX_MEDIA} from '../list/completeness'
 import {textOfMedias, withMediaChange} from '../listChange'
 import type {MediaChange} from '../listChange'
 import type {ProfileId, ProMedia} from '../requests'
@@ -23,23 +23,23 @@ import {MediaCard} from './MediaCard'
 import {unsavedMedias} from './unsavedMedias'
 import {openEditor, useSaveMedias} from './useSaveMedias'
 
-/** The photos and videos of a profile. Nothing holds before it is saved, then all of it. */
+/** Edits the photos and videos of a profile. All changes are saved together, at the end. */
 export function ProfileEditMediaScreen({navigation, route}: ScreenProps<{profileId: ProfileId}>) {
   const {profileId} = route.params
   const stored = useAppSelector(selectMediasOf(profileId))
   const isSaving = useAppSelector(selectIsSavingMediaOf(profileId))
-  const [left, setLeft] = useState<{change?: MediaChange}>()
+  const [unsaved, setUnsaved] = useState<{change?: MediaChange}>()
   useEffect(() => {
-    // Photos that are on their way belong to the list, too.
-    if (!isSaving && !left) void unsavedMedias.find(profileId).then(change => setLeft({change}))
-  }, [isSaving, left, profileId])
-  // The list may have closed by the time that its photos wait here.
+    // Waits for a save that is in flight, since its photos belong to the list too.
+    if (!isSaving && !unsaved) void unsavedMedias.find(profileId).then(change => setUnsaved({change}))
+  }, [isSaving, unsaved, profileId])
+  // If the profile list has closed, the store no longer has the photos.
   const [saved, setSaved] = useState<readonly ProMedia[]>()
-  const known = stored ?? saved ?? left?.change?.former
-  return left && known ? (
+  const known = stored ?? saved ?? unsaved?.change?.former
+  return unsaved && known ? (
     <MediaEditor
       profileId={profileId}
-      left={left.change}
+      unsaved={unsaved.change}
       stored={known}
       isSaving={isSaving}
       onSaved={setSaved}
@@ -55,38 +55,38 @@ export function ProfileEditMediaScreen({navigation, route}: ScreenProps<{profile
 
 interface MediaEditorProps {
   profileId: ProfileId
-  /** What was done before and is not saved. */
-  left?: MediaChange
-  /** What the profile holds. */
+  /** Unsaved changes from an earlier visit, or from the profile list. */
+  unsaved?: MediaChange
+  /** The photos as the back end has them. */
   stored: readonly ProMedia[]
   isSaving: boolean
   onSaved: (medias: readonly ProMedia[]) => void
   onBack: () => void
 }
 
-function MediaEditor({profileId, left, stored, isSaving, onSaved, onBack}: MediaEditorProps) {
-  const [change, setChange] = useState(left)
+function MediaEditor({profileId, unsaved, stored, isSaving, onSaved, onBack}: MediaEditorProps) {
+  const [change, setChange] = useState(unsaved)
   useInUse(change !== undefined)
-  // What was changed lies over what the profile holds, whatever arrives there meanwhile.
+  // The unsaved changes are applied to the stored photos, which may change meanwhile.
   const medias = useMemo(() => (change ? withMediaChange(stored, change) : stored), [stored, change])
   const setMedias = (next: readonly ProMedia[]) => setChange({former: stored, next, tried: change?.tried})
   useEffect(() => void unsavedMedias.keep(profileId, change), [profileId, change])
   const saveMedias = useSaveMedias(profileId)
-  const isOpen = useIsOpen()
+  const isOpen = useIsMounted()
   const sent = useRef<MediaChange>(undefined)
   useEffect(() => {
     if (!isSaving) sent.current = undefined
   }, [isSaving])
-  const [isOthers] = useState(notePerson)
-  // Whoever goes back gives up all but what is still being saved.
+  const [hasNewUser] = useState(watchUserChange)
+  // Going back discards the changes, except those that are still being saved.
   useEffect(
     () => () => {
-      if (!isOthers()) void unsavedMedias.keep(profileId, sent.current)
+      if (!hasNewUser()) void unsavedMedias.keep(profileId, sent.current)
     },
-    [profileId, isOthers],
+    [profileId, hasNewUser],
   )
   const save = () => {
-    // It may arrive without an answer.
+    // From now on they count as tried: they may be stored even if no reply comes.
     const saved: MediaChange = {former: stored, next: medias, tried: [...(change?.tried ?? []), ...medias]}
     setChange(saved)
     sent.current = saved
@@ -103,18 +103,18 @@ function MediaEditor({profileId, left, stored, isSaving, onSaved, onBack}: Media
       },
     })
   }
-  const captioned = useLayer<ProMedia>()
-  const unwanted = useLayer<ProMedia>()
+  const editing = useLayer<ProMedia>()
+  const deletion = useLayer<ProMedia>()
   const [viewer, openViewer] = usePictureViewer(medias.map(mapImagesForViewer))
 
-  const preview = useSteady((id: ProMedia['id']) => openViewer(medias.findIndex(media => media.id === id)))
-  const edit = useSteady(captioned.open)
-  const askToDelete = useSteady(unwanted.open)
-  const room = MOST_MEDIA - medias.length
+  const preview = useStableCallback((id: ProMedia['id']) => openViewer(medias.findIndex(media => media.id === id)))
+  const edit = useStableCallback(editing.open)
+  const askToDelete = useStableCallback(deletion.open)
+  const room = MAX_MEDIA - medias.length
   /** A photo that has just been saved may get another id while its sheet is open. */
   const currentOf = (item: ProMedia | undefined) =>
     medias.find(({id}) => id === item?.id) ?? medias.find(({mediaUrl}) => mediaUrl === item?.mediaUrl) ?? item
-  const item = currentOf(captioned.item)
+  const item = currentOf(editing.item)
   return (
     <TileScreen
       title={title}
@@ -151,31 +151,31 @@ function MediaEditor({profileId, left, stored, isSaving, onSaved, onBack}: Media
       onBack={onBack}
       hasUnsaved={() => textOfMedias(medias) !== textOfMedias(sent.current?.next ?? stored)}
     >
-      <SlideLayer visible={captioned.isOpen} onBack={captioned.close}>
+      <SlideLayer visible={editing.isOpen} onBack={editing.close}>
         {item && (
           <MediaEditForm
             title={title}
             type="media"
             id={item.id}
             subject={item.subject}
-            imageUrl={stillOf(item)}
+            imageUrl={thumbnailUrlOf(item)}
             isCover={item.id === medias[0]?.id}
             isVideo={item.mediaType === 'VIDEO'}
-            onClose={captioned.close}
+            onClose={editing.close}
             onSave={({id, subject}) => {
               setMedias(medias.map(media => (media.id === id ? {...media, subject} : media)))
-              captioned.close()
+              editing.close()
             }}
           />
         )}
       </SlideLayer>
       <DeleteMediaSheet
-        visible={unwanted.isOpen}
-        onClose={unwanted.close}
+        visible={deletion.isOpen}
+        onClose={deletion.close}
         onDelete={() => {
-          const gone = currentOf(unwanted.item)
+          const gone = currentOf(deletion.item)
           setMedias(medias.filter(media => media !== gone))
-          unwanted.close()
+          deletion.close()
         }}
       />
       {viewer}

@@ -2,10 +2,10 @@ import {formDrafts} from '@/core'
 import type {MediaChange} from '../listChange'
 import type {ProfileId} from '../requests'
 
-// Not by language: both show the same photos.
+// Without the language: both versions show the same photos.
 const draftOf = (profileId: ProfileId) => `medias-${profileId}`
 
-/** What was done to a profile's photos and is not saved. It waits on the device for the next editor, also in a later run of the app. */
+/** Unsaved changes to a profile's photos, kept on the device until the editor opens again, even after a restart. */
 export const unsavedMedias = {
   find: async (profileId: ProfileId) => (await formDrafts.find(draftOf(profileId))) as MediaChange | undefined,
   keep: (profileId: ProfileId, change?: MediaChange) => formDrafts.keep(draftOf(profileId), change && {...change}),

@@ -3,17 +3,17 @@ import {navigationService, triggerSnackbar, UniversalTracker, updateProfileMedia
 import type {MediaChange} from '../listChange'
 import type {ProfileId} from '../requests'
 
-/** Above the bar with the button. */
+/** Above the footer with the button. */
 const SNACKBAR_POSITION = 98
 
-/** What could not be saved waits there. */
+/** Opens the editor, which restores changes that failed to save. */
 export const openEditor = (profileId: ProfileId) =>
   navigationService.navigate({routeName: 'ProfileEditMedia', params: {profileId}})
 
 export function useSaveMedias(profileId: ProfileId) {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
-  const tellSaved = () => {
+  const reportSaved = () => {
     UniversalTracker.mpEventTrack('Profile Edited', {
       profile_id: profileId,
       profile_detail_edited: 'medias',
@@ -30,7 +30,7 @@ export function useSaveMedias(profileId: ProfileId) {
         tried,
         onSuccessCallback() {
           outcome.onSaved()
-          tellSaved()
+          reportSaved()
         },
         onFailureRead: outcome.onFailureRead,
       }),

@@ -11,14 +11,14 @@ import type {ProfileFormValues} from '../formValues'
 import type {ProfileId, SupplierProfile} from '../requests'
 
 type MigrateProfileProps = ScreenProps<{
-  /** The profile of the former model, and all that it covers: codes of categories or of whole occupations. */
+  /** The old profile, and the codes of the categories or whole occupations that it covers. */
   profileId: ProfileId
   categories?: string[]
 }>
 
 const nothing = {}
 
-/** Chooses the one category for which a new profile takes over what the old one tells. */
+/** Lets the pro choose a category, and creates a new profile for it with the content of the old one. */
 export function MigrateProfileScreen({navigation, route}: MigrateProfileProps) {
   const {profileId, categories} = route.params
   const dispatch = useAppDispatch()
@@ -28,7 +28,7 @@ export function MigrateProfileScreen({navigation, route}: MigrateProfileProps) {
         {fields: ['categories'], categories: [category], copyFromProfile: profileId, status: 'DRAFT'},
         {
           onSuccessCallback: draft => {
-            // Whoever has opened something else meanwhile finds the draft in the list.
+            // If the pro has opened another screen meanwhile, stay there. The draft is in the list.
             if (!navigation.isFocused()) return
             navigation.replace('CreateSupplierProfile', {profileId: (draft as SupplierProfile).id, pageFrom: 'migrate'})
           },

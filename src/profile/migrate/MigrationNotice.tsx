@@ -8,8 +8,8 @@ import {navigationService} from '@/core'
 import {useNextStep} from '../components/useNextStep'
 import type {SupplierProfile} from '../requests'
 
-/** The day on which the profiles of the former model end. */
-const END = {month: '05', day: '15'}
+/** The day on which profiles of the old model expire. */
+const EXPIRY_DATE = {month: '05', day: '15'}
 
 interface MigrationNoticeProps {
   visible: boolean
@@ -17,11 +17,11 @@ interface MigrationNoticeProps {
   onClose: () => void
 }
 
-/** Says why a profile of the former model ends, and leads to the ones that take its place. */
+/** Explains why an old profile expires, and leads to the screen that replaces it with new ones. */
 export function MigrationNotice({visible, profile, onClose}: MigrationNoticeProps) {
   const nextStep = useNextStep()
   const migrate = () => {
-    nextStep.choose(() =>
+    nextStep.runAfterClose(() =>
       navigationService.navigate({
         routeName: 'MigrateProfile',
         params: {profileId: profile?.id, categories: profile?.categories},
@@ -34,7 +34,7 @@ export function MigrationNotice({visible, profile, onClose}: MigrationNoticeProp
       visible={visible}
       onClosedPress={onClose}
       onBackdropPress={onClose}
-      onCloseAnimationEnd={nextStep.take}
+      onCloseAnimationEnd={nextStep.onClosed}
       label={<FormattedMessage id="profileList.migrateProfileConfirm.header" defaultMessage="注意事項" />}
     >
       <ScrollView style={styles.scroll} contentContainerStyle={styles.body}>
@@ -42,7 +42,7 @@ export function MigrationNotice({visible, profile, onClose}: MigrationNoticeProp
           <Text style={typography.BodyLight}>
             <FormattedMessage
               id="profileList.migrateProfileConfirm.content1"
-              values={END}
+              values={EXPIRY_DATE}
               defaultMessage="請留意：您目前的舊檔案將於 {month} 月 {day} 日 到期，現有涵蓋的服務類別包括："
             />
           </Text>

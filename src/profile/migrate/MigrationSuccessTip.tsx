@@ -1,7 +1,7 @@
 import {useEffect, useState} from 'react'
 import {Animated, StyleSheet, Text} from 'react-native'
 import {FormattedMessage} from 'react-intl'
-import {useTurnsTrue} from '@/Component/hooks'
+import {useOnTurnTrue} from '@/Component/hooks'
 import {SuccessSVGIcon} from '@/Component/icons'
 import {colorTokens, nativeDriver, shadow, typography} from '@/Component/tokens'
 import {useAppSelector} from '@/core'
@@ -11,16 +11,16 @@ const SHOWN_FOR = 5000
 const FADE = 200
 const FADE_IN_DELAY = 300
 
-/** Waits on the list, behind the wizard that a migration opens, for a pro who comes back soon. */
+/** Shown on the list for a few seconds after a migration. The wizard covers it, unless the pro goes back soon. */
 export function MigrationSuccessTip() {
   const isMigrated = useAppSelector(
     ({supplier}) => supplier.profile.profileMigrated && !supplier.profile.migratingProfile,
   )
   const [isShown, setIsShown] = useState(false)
-  const [isUp, setIsUp] = useState(false)
+  const [isRendered, setIsRendered] = useState(false)
   const [opacity] = useState(() => new Animated.Value(0))
-  useTurnsTrue(isMigrated, () => setIsShown(true))
-  if (isShown && !isUp) setIsUp(true)
+  useOnTurnTrue(isMigrated, () => setIsShown(true))
+  if (isShown && !isRendered) setIsRendered(true)
 
   useEffect(() => (isShown ? clock.after(SHOWN_FOR, () => setIsShown(false)) : undefined), [isShown])
   useEffect(() => {
@@ -30,10 +30,10 @@ export function MigrationSuccessTip() {
       delay: isShown ? FADE_IN_DELAY : 0,
       useNativeDriver: nativeDriver,
     }).start()
-    return isShown ? undefined : clock.after(FADE, () => setIsUp(false))
+    return isShown ? undefined : clock.after(FADE, () => setIsRendered(false))
   }, [isShown, opacity])
 
-  if (!isUp) return null
+  if (!isRendered) return null
   return (
     <Animated.View role="status" style={[styles.card, {opacity}]}>
       <SuccessSVGIcon width={24} height={24} />

@@ -3,7 +3,7 @@ import {all, call, put, select} from 'redux-saga/effects'
 import {
   FETCH_PROFILE,
   getUser,
-  lookFirst,
+  sendOnceInSaga,
   revalidateToken,
   sagaFetch,
   SUBMIT_PROFILE,
@@ -25,17 +25,17 @@ import {
   getDisplayLocale,
   getProfileState,
   getRegions,
-  newsForList,
+  listChangesFrom,
   profilePath,
   readVersion,
   showErrorSoon,
 } from './requests'
 import type {ProfileOutcome} from './requests'
 
-/** A profile as the forms need it: the record and their start values. */
+/** What the forms need to open a profile: the record and their initial values. */
 export function* openedProfile(profile: Partial<SupplierProfile>): SagaIterator<ProfileChanges> {
   const {regions, isFetchingDistrict}: RootState['intl'] = yield select((state: RootState) => state.intl)
-  // The start of the app has missed the table that tells where districts belong.
+  // The region table failed to load when the app started, and the districts need it.
   if (!isFetchingDistrict && !Object.keys(regions).length) yield put(fetchDistrict())
   const initialValues = handleInitialValue(profile, regions)
   return {profileDetail: profile, initialValues}
@@ -52,7 +52,7 @@ export function* loadProfile({payload: {profileId}, params}: ReturnType<typeof f
   yield put({type: FETCH_PROFILE.SUCCESS, changes})
 }
 
-/** Makes a draft, unless the one that was asked for before has arrived after all. */
+/** Creates a draft, unless an earlier request that got no reply has created it after all. */
 export function* createDraft(data: Record<string, unknown>): SagaIterator<ProfileOutcome> {
   const category = String((data.categories as string[] | undefined)?.[0])
   const localeId: string = yield select(getDisplayLocale)
@@ -68,13 +68,13 @@ export function* createDraft(data: Record<string, unknown>): SagaIterator<Profil
         status === 'DRAFT' &&
         categories?.[0] === category &&
         profiles.every(known => known.id !== id) &&
-        // A copy has its name from the start.
+        // A new draft has no name, unless it is a copy.
         (!profileName || data.copyFromProfile !== undefined),
     )
     return arrived && {response: {data: arrived}}
   }
   const {response, error}: Outcome<SupplierProfile> = yield call(
-    lookFirst,
+    sendOnceInSaga,
     `/api/profile ${category}`,
     () => sagaFetch('post', '/api/profile', {data: {...data, localeId}}),
     findDraft,
@@ -82,7 +82,7 @@ export function* createDraft(data: Record<string, unknown>): SagaIterator<Profil
   return {profile: response?.data, error}
 }
 
-/** The saved fields over the open profile, for when it cannot be read again; with what the back end makes of them for the page. */
+/** The open profile with the saved fields and what the back end derives from them, for when it can't be re-fetched. */
 function* withSaved(data: Record<string, unknown>): SagaIterator<Partial<SupplierProfile>> {
   const {profileDetail}: SupplierProfileState = yield select(getProfileState)
   const regions: RootState['intl']['regions'] = yield select(getRegions)
@@ -99,7 +99,7 @@ function* withSaved(data: Record<string, unknown>): SagaIterator<Partial<Supplie
   }
 }
 
-/** Nobody means the blanks around a text, or a line of nothing else. */
+/** Trims every text in a value, and removes blank ones from its lists. */
 function trimmed<Value>(value: Value): Value {
   const trim = (part: unknown): unknown => {
     if (typeof part === 'string') return part.trim()
@@ -111,7 +111,7 @@ function trimmed<Value>(value: Value): Value {
   return trim(value) as Value
 }
 
-/** The one save of a profile's content. Without an id it creates the profile. */
+/** Saves a profile's content. Without an id it creates the profile. */
 export function* saveProfile({data: typed, payload}: ReturnType<typeof updateProfile>): SagaIterator<void> {
   const data = trimmed(typed)
   const id = data.id as SupplierProfile['id'] | null | undefined
@@ -123,7 +123,7 @@ export function* saveProfile({data: typed, payload}: ReturnType<typeof updatePro
   )
   if (error) {
     yield put(triggerLoadingComplete())
-    // It may have arrived all the same.
+    // It may have been stored anyway.
     yield put({type: UPDATE_PROFILE.FAILURE, changes: {isListOutdated: true}})
     yield call(showErrorSoon, error, payload?.onFailureRead)
     return
@@ -137,11 +137,11 @@ function* saveNew(data: Record<string, unknown>): SagaIterator<{error?: ErrorRec
   const {profile, error}: ProfileOutcome = yield call(createDraft, data)
   if (error) return {error}
   const changes: ProfileChanges = yield call(openedProfile, profile ?? {})
-  // Whatever was edited before may have been in another language.
+  // The profile that was open before may have been in another language.
   return {changes: {...changes, isListOutdated: true, profileLocaleId: yield select(getDisplayLocale)}}
 }
 
-/** Others may have been added elsewhere since the plans were shown to whoever changed them: only that change is made. */
+/** Saves an existing profile. A change of plans is applied to the current ones: some may have been added elsewhere. */
 function* saveContent(
   content: Record<string, unknown>,
   planChange?: PlanChange,
@@ -162,13 +162,13 @@ function* saveContent(
   const {profile}: ProfileOutcome = yield call(readVersion, id, localeId)
   const saved: Partial<SupplierProfile> = profile ?? (yield call(withSaved, data))
   const changes: ProfileChanges = yield call(openedProfile, saved)
-  return {changes: {...changes, ...(yield call(newsForList, saved))}}
+  return {changes: {...changes, ...(yield call(listChangesFrom, saved))}}
 }
 
 interface SubmissionPart {
   path: string
   data: object
-  /** Whether the profile shows that it arrived. */
+  /** Whether the profile shows that this part has arrived. */
   isDoneIn: (profile: SupplierProfile) => boolean
 }
 
@@ -198,7 +198,7 @@ const submissionOf = ({
     : [{path: '/api/profile/off', data: {id: profileId}, isDoneIn: ({status}: SupplierProfile) => status === 'OFF'}]),
 ]
 
-/** Sends what the profile does not show yet: an earlier try may have arrived in part, or without an answer. */
+/** Sends only what the profile does not show yet: an earlier attempt may have been stored, at least in part. */
 function* sendMissing(payload: ReturnType<typeof submitProfile>['payload']): SagaIterator<Outcome> {
   const {profileLocaleId}: SupplierProfileState = yield select(getProfileState)
   const {profile, error}: ProfileOutcome = yield call(readVersion, payload.profileId, profileLocaleId)
@@ -208,7 +208,7 @@ function* sendMissing(payload: ReturnType<typeof submitProfile>['payload']): Sag
   return outcomes.find(outcome => outcome.error) ?? {}
 }
 
-/** Hands a finished profile in. What was sent is not taken back when another part of it fails. */
+/** Submits a finished profile. If one part fails, the others are not undone. */
 export function* submit({payload}: ReturnType<typeof submitProfile>): SagaIterator<void> {
   const {error}: Outcome = yield call(sendMissing, payload)
   if (error) {
@@ -217,6 +217,6 @@ export function* submit({payload}: ReturnType<typeof submitProfile>): SagaIterat
   }
   yield put({type: SUBMIT_PROFILE.SUCCESS, changes: {isListOutdated: true}})
   const {hasUserSetupProfile}: SignedInUser = yield select(getUser)
-  // The leads open to whoever has a profile.
+  // The leads are open only to pros with a profile.
   if (!hasUserSetupProfile) yield put(revalidateToken({hasUserSetupProfile: true}))
 }

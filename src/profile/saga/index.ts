@@ -23,15 +23,15 @@ import {
   UPDATE_PRICE_ITEM,
   UPDATE_PROFILE,
 } from '@/core'
-import {READ_AGAIN} from '../actions'
+import {REFETCH_PROFILE} from '../actions'
 import {watchLegacyProfiles} from '../legacy/saga'
 import {loadProfile, saveProfile, submit} from './content'
 import {changeStatus, fetchContractList, fetchList, removeProfile} from './list'
 import {watchMedias} from './medias'
-import {addLicense, lookAgain, removeLicense, renameLicense, savePriceItem, sortLicenses} from './parts'
+import {addLicense, refetchOpenProfile, removeLicense, renameLicense, savePriceItem, sortLicenses} from './parts'
 import {changeLanguage, copyData, migrate, translate} from './versions'
 
-/** Of each kind only the latest request counts. */
+/** A new request cancels the previous one of its type. Saves of photos are an exception: see `watchMedias`. */
 function* watchProfiles(): SagaIterator<void> {
   yield all([
     takeLatest(FETCH_PROFILES.REQUEST, guard(fetchList)),
@@ -51,7 +51,7 @@ function* watchProfiles(): SagaIterator<void> {
     takeLatest(CREATE_PRICE_ITEM.REQUEST, guard(savePriceItem)),
     takeLatest(UPDATE_PRICE_ITEM.REQUEST, guard(savePriceItem)),
     takeLatest(DELETE_PRICE_ITEM.REQUEST, guard(savePriceItem)),
-    takeLatest(READ_AGAIN, guard(lookAgain)),
+    takeLatest(REFETCH_PROFILE, guard(refetchOpenProfile)),
     call(watchMedias),
 
     takeLatest(TRANSLATE_PROFILE.REQUEST, guard(translate)),
@@ -63,7 +63,7 @@ function* watchProfiles(): SagaIterator<void> {
   ])
 }
 
-/** A sign-out ends whatever runs: its outcome would belong to the next account. */
+/** Signing out cancels all workers, or their results would reach the next account. */
 export function* supplierProfileSaga(): SagaIterator<void> {
   while (true) {
     yield race([call(watchProfiles), take(SIGNOUT.REQUEST)])

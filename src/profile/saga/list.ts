@@ -15,13 +15,13 @@ import {
 import type {deleteProfile, enableProfile, ErrorRecord, fetchProfiles, Outcome, RequestTypes} from '@/core'
 import type {SupplierProfile} from '../requests'
 import type {ProfileChanges, SupplierProfileState} from '../state'
-import {askForList, getDisplayLocale, getProfileState, profilePath, readList} from './requests'
+import {fetchAllProfiles, getDisplayLocale, getProfileState, profilePath, readList} from './requests'
 
-export function* fetchList({params, isByItself}: ReturnType<typeof fetchProfiles>): SagaIterator<void> {
-  const {response, error}: Outcome<SupplierProfile[]> = yield call(askForList, params)
+export function* fetchList({params, isBackground}: ReturnType<typeof fetchProfiles>): SagaIterator<void> {
+  const {response, error}: Outcome<SupplierProfile[]> = yield call(fetchAllProfiles, params)
   if (error) {
     yield put({type: FETCH_PROFILES.FAILURE, error})
-    if (!isByItself) yield put(triggerError(error))
+    if (!isBackground) yield put(triggerError(error))
     return
   }
   yield put({type: FETCH_PROFILES.SUCCESS, changes: listIn(params.localeId as string | undefined, response?.data)})
@@ -34,9 +34,9 @@ const listIn = (localeId = '', profiles: SupplierProfile[] | null = []): Profile
 })
 
 export function* fetchContractList(): SagaIterator<void> {
-  // Asked for by its name: the language of the app may change meanwhile.
+  // Passed explicitly, because the app's language may change during the request.
   const localeId: string = yield select(getDisplayLocale)
-  const {response, error}: Outcome<SupplierProfile[]> = yield call(askForList, {localeId})
+  const {response, error}: Outcome<SupplierProfile[]> = yield call(fetchAllProfiles, {localeId})
   if (error) {
     yield put({type: FETCH_CONTRACT_PROFILES.FAILURE, error})
     yield put(triggerError(error))
@@ -47,26 +47,26 @@ export function* fetchContractList(): SagaIterator<void> {
   yield put({type: FETCH_CONTRACT_PROFILES.SUCCESS, changes: {...changes, contractProfileList}})
 }
 
-interface ListChange {
+interface ProfileListChange {
   types: RequestTypes
   path: string
   data?: object
   /** Whether a list shows the change. */
   isDoneIn: (profiles: SupplierProfile[]) => boolean
-  /** The change itself, for a list that can't be read again. */
+  /** Makes the change in the store's list, for when that can't be re-fetched. */
   withChange: (profiles: SupplierProfile[]) => SupplierProfile[]
   more?: ProfileChanges
 }
 
-/** Sends a change of the list and reads it again. */
-function* changeList({types, path, data, isDoneIn, withChange, more}: ListChange): SagaIterator<void> {
+/** Sends a change to the list, then re-fetches it. */
+function* changeList({types, path, data, isDoneIn, withChange, more}: ProfileListChange): SagaIterator<void> {
   yield put(triggerLoading())
   const {error}: Outcome = yield call(sagaFetch, 'post', path, {data})
-  // What another phone has deleted can't be deleted again, whatever the reason is called.
+  // A deletion may be refused because another phone has already deleted the profile, whatever the error says.
   const mayBeDone = !error || isUnanswered(error) || types === DELETE_PROFILE
   const list: {profiles?: SupplierProfile[]; error?: ErrorRecord} = mayBeDone ? yield call(readList) : {}
   yield put(triggerLoadingComplete())
-  // No answer is no refusal: the list tells what became of it.
+  // Without a clear reply, the list shows whether the change was made.
   if (error && !(list.profiles && isDoneIn(list.profiles))) {
     yield put({type: types.FAILURE, changes: list.profiles ? {profiles: list.profiles} : {}})
     yield put(triggerError(error))

@@ -2,7 +2,7 @@ import type {SagaIterator, Task} from 'redux-saga'
 import {call, fork, join, put, race, select, take, takeEvery} from 'redux-saga/effects'
 import {guard, isSessionOver, sagaFetch, UPDATE_PROFILE_MEDIA} from '@/core'
 import type {Action, ErrorRecord, Outcome, updateProfileMedias} from '@/core'
-import {learnProfile} from '../actions'
+import {updateListedProfile} from '../actions'
 import {textOfMedias, withMediaChange} from '../listChange'
 import type {MediaChange} from '../listChange'
 import type {ProfileId, ProMedia, SupplierProfile} from '../requests'
@@ -14,10 +14,10 @@ type SavedAction = Action & {profileId: ProfileId}
 
 interface SavedMedias {
   medias: ProMedia[]
-  /** What the profile held before. Some service in between may still answer with it. */
+  /** Earlier states of the list. A cache in front of the back end may still return them. */
   outdated: string[]
 }
-/** By profile, until a reading shows what was saved. */
+/** Saved photos by profile, until a re-fetch returns them. */
 type Unseen = Map<string, SavedMedias>
 
 function* readMedias(
@@ -33,7 +33,7 @@ function* readMedias(
   return {medias}
 }
 
-/** The back end takes whole lists: the change is laid over what the profile holds now, not over what was shown. */
+/** The back end takes only whole lists, so the change is applied to the current one, not to the one that was shown. */
 function* saveMedias({payload, data}: MediaAction, unseen: Unseen): SagaIterator<void> {
   const {profileId} = data
   const change = {former: payload.former ?? [], next: data.medias, tried: payload.tried} as MediaChange
@@ -45,10 +45,10 @@ function* saveMedias({payload, data}: MediaAction, unseen: Unseen): SagaIterator
     ? read
     : yield call(sagaFetch, 'post', '/api/profile/media', {data: {profileId, medias}})
   if (error) {
-    // It may have arrived all the same. Where there is no room for all of them, one must see what has come from elsewhere.
+    // The photos may have been stored anyway. If there were too many, the pro must see those added elsewhere.
     const changes = {isListOutdated: true, ...(!read.error && {listed: {id: profileId, medias: now}})}
     yield put({type: UPDATE_PROFILE_MEDIA.FAILURE, error, changes, profileId})
-    // Signing in comes first then.
+    // If the session has ended, signing in comes first, so the editor is not reopened.
     yield call(showErrorSoon, error, isSessionOver(error) ? undefined : payload.onFailureRead)
     return
   }
@@ -57,13 +57,13 @@ function* saveMedias({payload, data}: MediaAction, unseen: Unseen): SagaIterator
     former => former !== text,
   )
   unseen.set(String(profileId), {medias, outdated})
-  // Shows at once, however slow the line is.
+  // Shown at once, even if the re-fetch is slow.
   yield put({type: UPDATE_PROFILE_MEDIA.SUCCESS, changes: {listed: {id: profileId, medias}}, profileId})
   payload.onSuccessCallback?.()
 }
 
-/** What the back end made of the photos, unless more have been saved since. */
-function* readAgain(unseen: Unseen, {profileId}: SavedAction): SagaIterator<void> {
+/** Re-fetches the photos after a save, unless more have been saved meanwhile. */
+function* refetchMedias(unseen: Unseen, {profileId}: SavedAction): SagaIterator<void> {
   const {read}: {read?: {medias?: ProMedia[]}} = yield race({
     read: call(readMedias, profileId, unseen),
     change: take(
@@ -71,14 +71,14 @@ function* readAgain(unseen: Unseen, {profileId}: SavedAction): SagaIterator<void
         action.type === UPDATE_PROFILE_MEDIA.SUCCESS && action.profileId === profileId,
     ),
   })
-  if (read?.medias) yield put(learnProfile({id: profileId, medias: read.medias}))
+  if (read?.medias) yield put(updateListedProfile({id: profileId, medias: read.medias}))
 }
 
-/** The changes of one profile are saved one after another; other profiles save side by side. */
+/** Saves the changes to one profile one after another, and those to different profiles in parallel. */
 export function* watchMedias(): SagaIterator<void> {
   const unseen: Unseen = new Map()
   const latest = new Map<string, Task>()
-  yield takeEvery(UPDATE_PROFILE_MEDIA.SUCCESS, guard(readAgain), unseen)
+  yield takeEvery(UPDATE_PROFILE_MEDIA.SUCCESS, guard(refetchMedias), unseen)
   while (true) {
     const action: MediaAction = yield take(UPDATE_PROFILE_MEDIA.REQUEST)
     const key = String(action.data.profileId)

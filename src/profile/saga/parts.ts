@@ -6,7 +6,7 @@ import {
   DELETE_LICENSE,
   FETCH_PROFILE,
   isUnanswered,
-  lookFirst,
+  sendOnceInSaga,
   sagaFetch,
   triggerError,
   triggerLoading,
@@ -28,7 +28,7 @@ import type {
   updateLicenseSequence,
   updatePriceItem,
 } from '@/core'
-import {LEARN_PROFILE} from '../actions'
+import {MERGE_PROFILE_CHANGES} from '../actions'
 import {isSameItem, itemOf} from '../edit/price-list/priceItem'
 import type {ProfileId, ProfileLicense, SupplierItem, SupplierProfile} from '../requests'
 import type {ProfileChanges, SupplierProfileState} from '../state'
@@ -36,7 +36,7 @@ import {
   changesOfList,
   getProfileState,
   hideLoading,
-  newsForList,
+  listChangesFrom,
   profilePath,
   readVersion,
   showErrorSoon,
@@ -46,15 +46,15 @@ import type {ProfileOutcome} from './requests'
 type Fields = Record<string, unknown>
 type Profile = Partial<SupplierProfile>
 
-/** What a profile holds several of, each saved by itself. */
+/** A price item or a licence. A profile has several of them, and each is saved on its own. */
 type Part = Pick<SupplierItem, 'id'> & Partial<Pick<SupplierItem, 'subject'> & Pick<ProfileLicense, 'attachments'>>
 type PartList = 'supplierItems' | 'profileLicenses'
 
 const partsOf = (profile: Profile | undefined, list: PartList): readonly Part[] => profile?.[list] ?? []
-/** Tells a part from the others as long as its id is not known: a price item's words, a licence's picture. */
+/** Identifies a part while its id is unknown: a price item by its subject, a licence by its picture. */
 const nameOf = ({subject, attachments}: Part) => subject ?? attachments?.[0]
 
-/** The latest of these names that the open profile does not know yet. */
+/** The latest part with one of these names that is not in the known profile. */
 const findNew = (list: PartList, profile: Profile | undefined, known: Profile, names: readonly unknown[]) =>
   partsOf(profile, list)
     .filter(part => names.includes(nameOf(part)) && partsOf(known, list).every(({id}) => id !== part.id))
@@ -63,14 +63,14 @@ const findNew = (list: PartList, profile: Profile | undefined, known: Profile, n
 const licencePath = (id: ProfileId, rest = '') => profilePath('license', `/${encodeURIComponent(id)}${rest}`)
 const itemPath = (id: ProfileId) => profilePath('item', `/${encodeURIComponent(id)}`)
 
-const UNREAD = 'unread '
-let unreadParts = 0
-/** In place of the id of a part that was added while the profile could not be read again. */
-const unreadId = () => `${UNREAD}${++unreadParts}`
+const TEMPORARY_PREFIX = 'unread '
+let temporaryIds = 0
+/** A temporary id for a part that was added when the profile could not be re-fetched. */
+const tempId = () => `${TEMPORARY_PREFIX}${++temporaryIds}`
 
-/** The back end's own id of a part. */
+/** Finds the back end's id of a part that has only a temporary one. */
 function* findId(list: PartList, id: ProfileId): SagaIterator<{id: ProfileId; error?: ErrorRecord}> {
-  if (!String(id).startsWith(UNREAD)) return {id}
+  if (!String(id).startsWith(TEMPORARY_PREFIX)) return {id}
   const {profileDetail, profileLocaleId}: SupplierProfileState = yield select(getProfileState)
   const {profile, error}: ProfileOutcome = yield call(readVersion, profileDetail.id ?? '', profileLocaleId)
   const names = partsOf(profileDetail, list)
@@ -79,8 +79,8 @@ function* findId(list: PartList, id: ProfileId): SagaIterator<{id: ProfileId; er
   return {id: findNew(list, profile, profileDetail, names)?.id ?? id, error}
 }
 
-/** Sends a change of one part to the address that its id gives. */
-function* change(
+/** Sends a change of one part, under the back end's id. */
+function* editPart(
   list: PartList,
   partId: ProfileId,
   pathOf: (id: ProfileId) => string,
@@ -94,14 +94,14 @@ interface Addition {
   list: PartList
   path: string
   data: Fields
-  /** Under which it was sent so far, the first one first. */
+  /** The names under which it has been sent so far, the first one first. */
   names: readonly unknown[]
-  /** For one that has arrived before: gives it the words that were typed since, if there are any. */
+  /** Called for a part that an earlier attempt has created. Updates it if the pro has changed it since. */
   correct: (part: Part) => SagaIterator<Outcome>
 }
 
-/** Adds a part to the open profile. One that was sent before without an answer is looked for, and corrected where it has arrived. */
-function* add({list, path, data, names, correct}: Addition): SagaIterator<Outcome> {
+/** Adds a part to the open profile, or updates it if an earlier attempt that got no reply has created it. */
+function* addPart({list, path, data, names, correct}: Addition): SagaIterator<Outcome> {
   const {profileDetail, profileLocaleId}: SupplierProfileState = yield select(getProfileState)
 
   function* findArrived(): SagaIterator<Outcome | undefined> {
@@ -110,11 +110,11 @@ function* add({list, path, data, names, correct}: Addition): SagaIterator<Outcom
     const part = findNew(list, profile, profileDetail, names)
     return part && (yield call(correct, part))
   }
-  return yield call(lookFirst, `${path} ${String(names[0])}`, () => sagaFetch('post', path, {data}), findArrived)
+  return yield call(sendOnceInSaga, `${path} ${String(names[0])}`, () => sagaFetch('post', path, {data}), findArrived)
 }
 
-/** Deletes a part of the open profile. Without an answer, or after a refusal, the profile itself tells whether it has gone. */
-function* remove(
+/** Deletes a part of the open profile. After a refusal or no reply, it checks whether the part is gone anyway. */
+function* dropPart(
   list: PartList,
   partId: ProfileId,
   pathOf: (id: ProfileId) => string,
@@ -130,7 +130,7 @@ function* remove(
     return partsOf(profile, list).some(part => part.id === id) ? undefined : {}
   }
   const outcome: Outcome = yield call(
-    lookFirst,
+    sendOnceInSaga,
     `delete ${pathOf(id)}`,
     () => sagaFetch('post', pathOf(id), {data}),
     findGone,
@@ -140,17 +140,17 @@ function* remove(
   return gone && !gone.error ? {} : outcome
 }
 
-/** The open profile after a part of it has changed. When it can't be read again, the change is laid over it. */
-function* refreshed(withChange: (profile: Profile) => Profile): SagaIterator<ProfileChanges> {
+/** The open profile after a part has changed. If it can't be re-fetched, the change is made to the known one. */
+function* refreshedProfile(withChange: (profile: Profile) => Profile): SagaIterator<ProfileChanges> {
   const {profileDetail, profileLocaleId}: SupplierProfileState = yield select(getProfileState)
   if (profileDetail.id === undefined) return {}
   const {profile: read}: ProfileOutcome = yield call(readVersion, profileDetail.id, profileLocaleId)
   const profile = read ?? {...profileDetail, ...withChange(profileDetail)}
-  return {profileDetail: profile, ...(yield call(newsForList, profile))}
+  return {profileDetail: profile, ...(yield call(listChangesFrom, profile))}
 }
 
-/** Reads the open profile anew, and says nothing where that fails. What changes meanwhile brings its own reading. */
-export function* lookAgain(): SagaIterator<void> {
+/** Re-fetches the open profile, and ignores a failure. Stops if something else changes or loads it meanwhile. */
+export function* refetchOpenProfile(): SagaIterator<void> {
   const {
     profileDetail: {id},
     profileLocaleId,
@@ -161,14 +161,17 @@ export function* lookAgain(): SagaIterator<void> {
     change: take([...changesOfList, CHANGE_PROFILE_LANGUAGE.SUCCESS, FETCH_PROFILE.REQUEST]),
   })
   if (read?.profile)
-    yield put({type: LEARN_PROFILE, changes: {profileDetail: read.profile, ...(yield call(newsForList, read.profile))}})
+    yield put({
+      type: MERGE_PROFILE_CHANGES,
+      changes: {profileDetail: read.profile, ...(yield call(listChangesFrom, read.profile))},
+    })
 }
 
 type ChangeLicenses = (licenses: ProfileLicense[]) => ProfileLicense[]
 const refreshedLicenses = (withChange: ChangeLicenses) =>
-  refreshed(({profileLicenses}) => ({profileLicenses: withChange(profileLicenses ?? [])}))
+  refreshedProfile(({profileLicenses}) => ({profileLicenses: withChange(profileLicenses ?? [])}))
 
-function* endLicense(
+function* finishLicense(
   types: typeof CREATE_LICENSE | typeof UPDATE_LICENSE,
   {error}: Outcome,
   withChange: ChangeLicenses,
@@ -185,39 +188,39 @@ function* endLicense(
   yield put({type: types.SUCCESS, changes})
 }
 
-type LicenseWords = Pick<ProfileLicense, 'attachments' | 'licenseName'>
+type LicenseContent = Pick<ProfileLicense, 'attachments' | 'licenseName'>
 
 export function* addLicense({profileId, data, payload}: ReturnType<typeof createLicense>): SagaIterator<void> {
   const {profileLocaleId: localeId}: SupplierProfileState = yield select(getProfileState)
   if (payload?.showLoading) yield put(triggerLoading())
-  const words = data as unknown as LicenseWords
+  const content = data as unknown as LicenseContent
   const sent = {...data, localeId}
-  const outcome: Outcome = yield call(add, {
+  const outcome: Outcome = yield call(addPart, {
     list: 'profileLicenses',
     path: profilePath(profileId, '/license'),
     data: sent,
-    names: [words.attachments[0]],
+    names: [content.attachments[0]],
     *correct(license) {
-      if ((license as ProfileLicense).licenseName === words.licenseName) return {}
+      if ((license as ProfileLicense).licenseName === content.licenseName) return {}
       return yield call(sagaFetch, 'post', licencePath(license.id), {data: sent})
     },
   })
-  yield call(endLicense, CREATE_LICENSE, outcome, licenses => [...licenses, {...words, id: unreadId()}], payload)
+  yield call(finishLicense, CREATE_LICENSE, outcome, licenses => [...licenses, {...content, id: tempId()}], payload)
 }
 
 export function* renameLicense({licenseId, data, payload}: ReturnType<typeof updateLicense>): SagaIterator<void> {
   const {profileLocaleId: localeId}: SupplierProfileState = yield select(getProfileState)
   if (payload?.showLoading) yield put(triggerLoading())
-  const outcome: Outcome = yield call(change, 'profileLicenses', licenseId, licencePath, {...data, localeId})
-  const {attachments, licenseName} = data as unknown as LicenseWords
+  const outcome: Outcome = yield call(editPart, 'profileLicenses', licenseId, licencePath, {...data, localeId})
+  const {attachments, licenseName} = data as unknown as LicenseContent
   const withChange: ChangeLicenses = licenses =>
     licenses.map(license => (license.id === licenseId ? {...license, attachments, licenseName} : license))
-  yield call(endLicense, UPDATE_LICENSE, outcome, withChange, payload)
+  yield call(finishLicense, UPDATE_LICENSE, outcome, withChange, payload)
 }
 
 export function* removeLicense({licenseId, payload}: ReturnType<typeof deleteLicense>): SagaIterator<void> {
   if (payload?.showLoading) yield put(triggerLoading())
-  const {error}: Outcome = yield call(remove, 'profileLicenses', licenseId, id => licencePath(id, '/delete'))
+  const {error}: Outcome = yield call(dropPart, 'profileLicenses', licenseId, id => licencePath(id, '/delete'))
   const changes: ProfileChanges = error
     ? {}
     : yield call(refreshedLicenses, licenses => licenses.filter(({id}) => id !== licenseId))
@@ -269,9 +272,9 @@ function trackNewItem(profileId: unknown, {price, unit}: Fields) {
 
 function* sendPriceItem(action: PriceItemAction, data: Fields): SagaIterator<Outcome> {
   if (!('profileId' in action)) {
-    return yield call(data.action === 'D' ? remove : change, 'supplierItems', action.payload.itemId, itemPath, data)
+    return yield call(data.action === 'D' ? dropPart : editPart, 'supplierItems', action.payload.itemId, itemPath, data)
   }
-  return yield call(add, {
+  return yield call(addPart, {
     list: 'supplierItems',
     path: profilePath(action.profileId, '/item'),
     data,
@@ -285,7 +288,7 @@ function* sendPriceItem(action: PriceItemAction, data: Fields): SagaIterator<Out
 
 /** The price list after a change that the back end has agreed to. */
 function withItem(items: readonly SupplierItem[], action: PriceItemAction): SupplierItem[] {
-  if ('profileId' in action) return [...items, itemOf(unreadId(), action.data, items)]
+  if ('profileId' in action) return [...items, itemOf(tempId(), action.data, items)]
   const {
     payload: {itemId},
     data,
@@ -295,7 +298,7 @@ function withItem(items: readonly SupplierItem[], action: PriceItemAction): Supp
     : items.map(item => (item.id === itemId ? itemOf(itemId, data, items) : item))
 }
 
-/** Adds, changes or deletes; the form shows the first two's failures itself. */
+/** Adds, updates or deletes a price item. The form itself shows why an item could not be added or updated. */
 export function* savePriceItem(action: PriceItemAction): SagaIterator<void> {
   const {profileLocaleId: localeId}: SupplierProfileState = yield select(getProfileState)
   const {entity, showLoading, showError} = action.payload as {entity: typeof CREATE_PRICE_ITEM} & ProfileRequestOptions
@@ -308,7 +311,7 @@ export function* savePriceItem(action: PriceItemAction): SagaIterator<void> {
     return
   }
   if ('profileId' in action) trackNewItem(action.profileId, action.data)
-  const changes: ProfileChanges = yield call(refreshed, ({supplierItems}) => ({
+  const changes: ProfileChanges = yield call(refreshedProfile, ({supplierItems}) => ({
     supplierItems: withItem(supplierItems ?? [], action),
   }))
   yield call(hideLoading)

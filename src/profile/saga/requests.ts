@@ -24,7 +24,7 @@ import type {ErrorRecord, Outcome, RootState} from '@/core'
 import type {ProfileId, SupplierProfile} from '../requests'
 import type {ProfileChanges, SupplierProfileState} from '../state'
 
-/** One layer has gone before the next one comes. */
+/** Lets one layer close before the next one opens. */
 const BETWEEN_LAYERS_MS = 150
 
 export const profilePath = (id: ProfileId, rest = '') => `/api/profile/${encodeURIComponent(id)}${rest}`
@@ -48,7 +48,7 @@ export interface ProfileOutcome {
   error?: ErrorRecord
 }
 
-/** One language version, as it is edited. */
+/** Fetches one language version of a profile, for editing. */
 export function* readVersion(id: ProfileId, localeId: string): SagaIterator<ProfileOutcome> {
   const {response, error}: Outcome<SupplierProfile> = yield call(sagaFetch, 'get', profilePath(id), {
     params: {localeId, edit: true},
@@ -56,7 +56,7 @@ export function* readVersion(id: ProfileId, localeId: string): SagaIterator<Prof
   return {profile: response?.data, error}
 }
 
-/** What changes the profiles on the back end: a list that was asked for before does not show it. */
+/** After these actions, a list that was requested earlier is out of date. */
 export const changesOfList = [
   CREATE_LICENSE,
   CREATE_PRICE_ITEM,
@@ -75,8 +75,8 @@ export const changesOfList = [
   UPDATE_PROFILE_MEDIA,
 ].map(({SUCCESS}) => SUCCESS)
 
-/** All profiles. What was changed while they were on their way is in them: they are asked for again. */
-export function* askForList(params: Record<string, unknown>): SagaIterator<Outcome<SupplierProfile[]>> {
+/** Fetches all profiles, and starts again if one of them is changed meanwhile. */
+export function* fetchAllProfiles(params: Record<string, unknown>): SagaIterator<Outcome<SupplierProfile[]>> {
   while (true) {
     const {outcome}: {outcome?: Outcome<SupplierProfile[]>} = yield race({
       outcome: call(sagaFetch, 'get', '/api/profile', {params}),
@@ -90,17 +90,17 @@ export function* askForList(params: Record<string, unknown>): SagaIterator<Outco
 export function* readList(): SagaIterator<{profiles?: SupplierProfile[]; error?: ErrorRecord}> {
   const {profilesLocaleId}: SupplierProfileState = yield select(getProfileState)
   const {response, error}: Outcome<SupplierProfile[]> = yield call(
-    askForList,
+    fetchAllProfiles,
     profilesLocaleId ? {localeId: profilesLocaleId} : {},
   )
   return {profiles: error ? undefined : (response?.data ?? []), error}
 }
 
 /**
- * What the list learns of a changed profile. Texts in another language than its own it has to read again. Photos are saved
- * by themselves, maybe at this moment: what was read for something else says nothing of them.
+ * What changes in the list after a profile has changed. If that was in another language, the list has to be re-fetched.
+ * Photos are left out: they are saved separately, perhaps right now, and these may be out of date.
  */
-export function* newsForList({medias: _, ...listed}: Partial<SupplierProfile>): SagaIterator<ProfileChanges> {
+export function* listChangesFrom({medias: _, ...listed}: Partial<SupplierProfile>): SagaIterator<ProfileChanges> {
   const {profilesLocaleId, profileLocaleId}: SupplierProfileState = yield select(getProfileState)
   const displayLocale: string = yield select(getDisplayLocale)
   return (profilesLocaleId || displayLocale) === (profileLocaleId || displayLocale) ? {listed} : {isListOutdated: true}

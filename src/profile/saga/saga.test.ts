@@ -24,7 +24,7 @@ import {
 import type {Action} from '@/core'
 import {fakeHttp} from '@/platform/http/fake'
 import type {ScriptedReply} from '@/platform/http/fake'
-import {openProfileForm, openProfileList, readAgain} from '../actions'
+import {openProfileForm, openProfileList, refetchProfile} from '../actions'
 import {supplierProfileReducer} from '../slice'
 import {supplierProfileSaga} from '.'
 
@@ -45,7 +45,7 @@ afterEach(() => void jest.useRealTimers())
 
 type Reply = object | null | (() => ScriptedReply | null | Promise<ScriptedReply | null>)
 
-/** The profiles' slice and workers against a back end that answers from the table; null is no answer. */
+/** Runs the slice and the workers against a back end that replies from the table; null means no reply. */
 function start(replies: Record<string, Reply>) {
   const saga = createSagaMiddleware()
   const errors: unknown[] = []
@@ -82,10 +82,10 @@ function start(replies: Record<string, Reply>) {
   return {send, sent, errors, profileState}
 }
 const refusal = {success: false, errorCode: '00023', errorMessage: '系統繁忙'}
-/** Long enough for a dialog that waits for the overlay to go. */
+/** Long enough for an error dialog, which waits until the loading overlay has closed. */
 const DIALOG = 200
 
-test('a new profile is written in the language of the app, whatever was edited before', async () => {
+test('a new profile is saved in the language of the app, even after another was edited in English', async () => {
   const {send, sent} = start({
     'GET /api/profile/A': {data: {id: 'A'}},
     'POST /api/profile': {data: {id: 'N', status: 'DRAFT', categories: ['LAMA']}},
@@ -108,7 +108,7 @@ test('a new profile is written in the language of the app, whatever was edited b
   ])
 })
 
-test('a draft whose answer got lost is found again, not made twice', async () => {
+test('a draft whose creation got no reply is found on retry, not created twice', async () => {
   const {send, sent, errors} = start({
     'POST /api/profile': null,
     'GET /api/profile': {
@@ -125,7 +125,7 @@ test('a draft whose answer got lost is found again, not made twice', async () =>
   expect(sent.filter(({call}) => call === 'POST /api/profile')).toHaveLength(1)
 })
 
-test('what was saved stays in the form and the list when it cannot be read again', async () => {
+test('the form and the list show what was saved even if the profile cannot be re-fetched', async () => {
   const record = {
     id: 'A',
     profileName: '舊',
@@ -156,7 +156,7 @@ test('what was saved stays in the form and the list when it cannot be read again
   })
 })
 
-test('each language stays with its own list and form', async () => {
+test('the list and the form each keep their own language when they are re-fetched', async () => {
   const {send, sent} = start({
     'GET /api/profile': {data: [{id: 'A', profileName: 'English'}]},
     'GET /api/profile/A': {data: {id: 'A', profileName: '中文'}},
@@ -183,7 +183,7 @@ test('each language stays with its own list and form', async () => {
 test.each([
   ['ON', true],
   ['OFF', false],
-])('a publishing that got no answer: the list says %s', async (status, isDone) => {
+])('if publishing gets no reply and the list then says %s, it counts as done: %s', async (status, isDone) => {
   const {send, errors} = start({'POST /api/profile/on': null, 'GET /api/profile': {data: [{id: 'A', status}]}})
   expect(await send(enableProfile('A'))).toMatchObject({
     profileStatusUpdated: isDone,
@@ -193,12 +193,12 @@ test.each([
   expect(errors).toHaveLength(isDone ? 0 : 1)
 })
 
-test('a licence whose storing got no answer is there once', async () => {
+test('a licence whose creation got no reply is found on retry, not created twice', async () => {
   let reads = 0
   const license = {id: 'L', licenseName: '證書', attachments: ['/1.jpg']}
   const {send, errors, sent} = start({
     'POST /api/profile/A/license': null,
-    // The line is still down as it is looked for.
+    // The connection is still down when the app looks for the licence.
     'GET /api/profile/A': () => {
       reads++
       return reads === 2
@@ -215,9 +215,9 @@ test('a licence whose storing got no answer is there once', async () => {
 })
 
 test.each([
-  ['got no answer', null, null],
+  ['got no reply', null, null],
   ['was refused in part', {}, {json: refusal}],
-])('of a submission that %s only what did not arrive is sent again', async (_, review, firstAnswer) => {
+])('retrying a submission that %s sends only the missing parts', async (_, review, firstAnswer) => {
   let applications = 0
   const {send, sent} = start({
     'POST /api/profile/submitReview': review,
@@ -232,7 +232,7 @@ test.each([
   expect(sent.slice(4).map(({call}) => call)).toEqual(['GET /api/profile/N', 'POST /api/profile/N/contract/apply'])
 })
 
-test('of two requests for the list the later one is shown, and a sign-out ends both', async () => {
+test('the list ignores a stale reply to an earlier request, and any reply after a sign-out', async () => {
   const answers: ((reply: ScriptedReply) => void)[] = []
   const {send, profileState} = start({'GET /api/profile': () => new Promise(resolve => answers.push(resolve))})
   const answer = async (at: number, id: string) => {
@@ -251,7 +251,7 @@ test('of two requests for the list the later one is shown, and a sign-out ends b
   expect(profileState().profiles).toEqual([])
 })
 
-test('a screen that closes late takes nothing from the next, and its own late reply shows nowhere', async () => {
+test('a form is not affected by the late cleanup or the late reply of the previous one', async () => {
   const answers: ((reply: ScriptedReply) => void)[] = []
   const {send, profileState} = start({
     'GET /api/profile/A': () => new Promise(resolve => answers.push(resolve)),
@@ -267,7 +267,7 @@ test('a screen that closes late takes nothing from the next, and its own late re
   expect(profileState()).toMatchObject({profileFetched: true, profileDetail: {id: 'B'}})
 })
 
-test('a second look at a profile that comes late says nothing in another language', async () => {
+test('a late re-fetch does not overwrite the same profile after it was opened in another language', async () => {
   const answers: ((reply: ScriptedReply) => void)[] = []
   const {send} = start({'GET /api/profile/A': () => new Promise(resolve => answers.push(resolve))})
   const answer = async (at: number, profileName: string) => {
@@ -277,7 +277,7 @@ test('a second look at a profile that comes late says nothing in another languag
   await send(openProfileForm(1))
   await send(fetchProfile('A', {localeId: 'zh-hk'}))
   await answer(0, '樂怡')
-  await send(readAgain())
+  await send(refetchProfile())
   await send(clearProfileForm(1))
   await send(openProfileForm(2))
   await send(fetchProfile('A', {localeId: 'en'}))
@@ -286,11 +286,11 @@ test('a second look at a profile that comes late says nothing in another languag
 })
 
 test.each([
-  ['nothing', '', undefined],
-  ['plain text', 'Hello', intro('Hello')],
-  ['blocks', intro('Hello'), intro('Hello')],
-  ['other JSON', '{"a":1}', intro('{"a":1}')],
-])('a translation that comes as %s never harms the introduction', async (_kind, output, saved) => {
+  ['an empty one is not saved', '', undefined],
+  ['a plain text is saved as a paragraph', 'Hello', intro('Hello')],
+  ['blocks are saved as they are', intro('Hello'), intro('Hello')],
+  ['other JSON is saved as a paragraph of text', '{"a":1}', intro('{"a":1}')],
+])('translations of the introduction by the AI: %s', async (_kind, output, saved) => {
   const {send, sent} = start({
     'POST /api/ai/simple': {data: {output}},
     'GET /api/profile/A': {data: {id: 'A', description: intro('你好'), descriptionFormat: 'JSON'}},
@@ -303,7 +303,7 @@ test.each([
   expect(sent.find(({call}) => call.endsWith('/content'))?.body.description).toBe(saved)
 })
 
-test('into English the Chinese version is translated, also while the English one is open', async () => {
+test('translating into English starts from the Chinese version, even if the English one is open', async () => {
   const {send, sent} = start({
     'POST /api/ai/simple': {data: {output: 'Hello'}},
     'GET /api/profile/A': () => ({
@@ -319,7 +319,7 @@ test('into English the Chinese version is translated, also while the English one
   expect(JSON.parse(String(input))).toEqual({targetLocale: 'en', content: intro('zh-hk')})
 })
 
-test('the list learns of a new language version and keeps its own texts', async () => {
+test('translating a profile updates its languages in the list, but not the texts shown there', async () => {
   const {send} = start({
     'GET /api/profile': {data: [{id: 'A', profileName: '中文', existingLangs: ['zh-hk']}]},
     'GET /api/profile/A': {data: {id: 'A', profileName: 'English', existingLangs: ['zh-hk', 'en']}},
@@ -329,7 +329,7 @@ test('the list learns of a new language version and keeps its own texts', async 
   expect(profiles).toEqual([{id: 'A', profileName: '中文', existingLangs: ['zh-hk', 'en']}])
 })
 
-test('copied information fills the form without starting it again', async () => {
+test('copying another profile fills in the basic information without resetting the form', async () => {
   const {send} = start({
     'GET /api/profile/N': {data: {id: 'N', categories: ['LAMA']}},
     'GET /api/profile/A': {
@@ -349,11 +349,11 @@ test('copied information fills the form without starting it again', async () => 
   expect(state.formStart).toBe(formStart)
 })
 
-describe('a profile of the former model', () => {
+describe('migrating an old profile', () => {
   const order = {fields: ['categories'], categories: ['HDAC'], copyFromProfile: 'A', status: 'DRAFT'}
   const draft = {id: 'N', categories: ['HDAC'], profileName: '明哥'}
 
-  test('moves with its text, which gets the new format', async () => {
+  test('copies its content, and converts the introduction to the new format', async () => {
     const onSuccessCallback = jest.fn()
     const {send, sent} = start({
       'POST /api/profile': {data: draft},
@@ -371,7 +371,7 @@ describe('a profile of the former model', () => {
     expect(onSuccessCallback).toHaveBeenCalledWith(draft)
   })
 
-  test('that cannot be read is not reported as moved, and fills the same draft at the next try', async () => {
+  test('reports a failure if the old profile cannot be read, and reuses the draft on retry', async () => {
     const onSuccessCallback = jest.fn()
     let reads = 0
     const {send, sent, errors} = start({
@@ -395,12 +395,12 @@ describe('a profile of the former model', () => {
 
 const photo = (id: string) => ({id, mediaType: 'IMAGE', mediaUrl: `/${id}.jpg`})
 
-test('photos of two profiles are saved side by side, and count from the moment that the back end has them', async () => {
+test('photos of two profiles are saved in parallel, and shown without waiting for a re-fetch', async () => {
   let reads = 0
   const {send} = start({
     'GET /api/profile': {data: [{id: 'A'}, {id: 'B'}]},
     'POST /api/profile/media': () => new Promise(resolve => setTimeout(resolve, 30, {json: {success: true}})),
-    // The reading after it is slow.
+    // The re-fetch after the save never ends.
     'GET /api/profile/A': () => (reads++ ? new Promise(() => {}) : {json: {success: true, data: {id: 'A'}}}),
     'GET /api/profile/B': {data: {id: 'B', medias: null}},
   })
@@ -415,7 +415,7 @@ test('photos of two profiles are saved side by side, and count from the moment t
   })
 })
 
-test('a list that was asked for before photos were saved does not take them away', async () => {
+test('a list that was requested before photos were saved does not remove them', async () => {
   const asked: ((reply: ScriptedReply) => void)[] = []
   let saved: () => void = () => {}
   const {send, profileState} = start({
@@ -428,7 +428,7 @@ test('a list that was asked for before photos were saved does not take them away
   })
   await send(openProfileList(1))
   await send(updateProfileMedias('A', [photo('1')]))
-  // Whoever leaves the list and comes back finds the saving still on its way.
+  // The save is still in flight when the pro leaves the list and comes back.
   await send(clearSetup(1))
   expect(await send(openProfileList(2))).toMatchObject({savingMediaOf: ['A']})
   await send(fetchProfiles())
@@ -440,7 +440,7 @@ test('a list that was asked for before photos were saved does not take them away
   expect(profileState()).toMatchObject({savingMediaOf: [], profiles: [{medias: [photo('1')]}]})
 })
 
-test('photos from elsewhere and those of a moment ago outlive a save, also where the readings are old', async () => {
+test('saving photos keeps those added elsewhere and those just saved, even if re-fetches are stale', async () => {
   let stored = [photo('1')]
   const {send, sent} = start({
     'GET /api/profile': () => ({json: {success: true, data: [{id: 'A', medias: stored}]}}),
@@ -449,7 +449,7 @@ test('photos from elsewhere and those of a moment ago outlive a save, also where
   await send(fetchProfiles())
   stored = [photo('1'), photo('computer')]
   await send(updateProfileMedias('A', [photo('2')]))
-  // Sent while the one before is on its way.
+  // Sent while the previous save is still in flight.
   void send(updateProfileMedias('A', [photo('3')]))
   const {profiles} = await send(updateProfileMedias('A', [photo('2')], {former: [photo('1'), photo('2')]}), 50)
   const saved = sent
@@ -459,7 +459,7 @@ test('photos from elsewhere and those of a moment ago outlive a save, also where
   expect(profiles[0]?.medias?.map(({id}) => id).join()).toBe('computer,2,3')
 })
 
-test('a plan from elsewhere outlives the change of another', async () => {
+test('changing a promotion plan keeps another one that was added elsewhere', async () => {
   const [first, second, third, tried] = ['首堂', '暑期', '早鳥', '早'].map(name => ({
     name,
     detail: '半價',
@@ -471,7 +471,7 @@ test('a plan from elsewhere outlives the change of another', async () => {
   expect(sent.find(({call}) => call.startsWith('POST'))?.body.promotionPlan).toEqual([second, third])
 })
 
-test('a form goes on when the list of profiles is opened and closed above it', async () => {
+test('opening and closing the profile list above a form leaves the form unchanged', async () => {
   const {send} = start({'GET /api/profile/A': {data: {id: 'A', profileName: '樂怡'}}})
   await send(openProfileForm(1))
   await send(fetchProfile('A'))
@@ -479,7 +479,7 @@ test('a form goes on when the list of profiles is opened and closed above it', a
   expect(await send(clearSetup(2))).toMatchObject({profileFetched: true, formStart: {profileName: '樂怡'}})
 })
 
-describe('a part of a profile that can not be read again after its saving', () => {
+describe('when the open profile cannot be re-fetched after a change', () => {
   const license = {id: 'L', licenseName: '證書', attachments: ['/1.jpg']}
   const item = {
     id: 'I',
@@ -493,12 +493,12 @@ describe('a part of a profile that can not be read again after its saving', () =
   const open = async () => {
     let isDown = false
     let stored: object = {id: 'A', supplierItems: [item], profileLicenses: [license]}
-    const back = start({'GET /api/profile/A': () => ({json: isDown ? refusal : {success: true, data: stored}})})
-    await back.send(fetchProfile('A', {edit: true}))
+    const app = start({'GET /api/profile/A': () => ({json: isDown ? refusal : {success: true, data: stored}})})
+    await app.send(fetchProfile('A', {edit: true}))
     isDown = true
     return {
-      ...back,
-      comeBack: (profile: object) => {
+      ...app,
+      reconnect: (profile: object) => {
         isDown = false
         stored = profile
       },
@@ -507,16 +507,16 @@ describe('a part of a profile that can not be read again after its saving', () =
 
   test.each<[string, Action, object]>([
     [
-      'an added price',
+      'an added price item',
       createPriceItem('A', added),
       {supplierItems: [item, {...added, id: expect.any(String), priceType: 'FIXED', unit: item.unit}]},
     ],
     [
-      'a changed price',
+      'a changed price item',
       updatePriceItem('I', {subject: '試堂', description: ''}),
       {supplierItems: [{subject: '試堂', priceType: 'NMI'}]},
     ],
-    ['a deleted price', deletePriceItem('I'), {supplierItems: []}],
+    ['a deleted price item', deletePriceItem('I'), {supplierItems: []}],
     [
       'an added licence',
       createLicense('A', {attachments: ['/2.jpg'], licenseName: '獎狀'}),
@@ -528,16 +528,16 @@ describe('a part of a profile that can not be read again after its saving', () =
       {profileLicenses: [{id: 'L', licenseName: '新'}]},
     ],
     ['a deleted licence', deleteLicense('L', {}), {profileLicenses: []}],
-  ])('shows %s all the same', async (_, action, profileDetail) => {
+  ])('it still reflects %s', async (_, action, profileDetail) => {
     const {send} = await open()
     expect(await send(action, 2 * DIALOG)).toMatchObject({profileDetail})
   })
 
-  test('is changed by the id that it has got meanwhile', async () => {
-    const {send, sent, comeBack} = await open()
+  test('it later finds the real id of a new price item in order to delete it', async () => {
+    const {send, sent, reconnect} = await open()
     const {profileDetail} = await send(createPriceItem('A', added), DIALOG)
     const {id = ''} = profileDetail.supplierItems?.[1] ?? {}
-    comeBack({id: 'A', supplierItems: [item, {...item, id: 'N', subject: '考試班'}]})
+    reconnect({id: 'A', supplierItems: [item, {...item, id: 'N', subject: '考試班'}]})
     await send(deletePriceItem(id), 2 * DIALOG)
     expect(sent.filter(({call}) => call.startsWith('POST')).at(-1)).toMatchObject({
       call: 'POST /api/profile/item/N',
@@ -548,12 +548,12 @@ describe('a part of a profile that can not be read again after its saving', () =
 
 test.each([
   [
-    'with other words it is corrected',
+    'a retry with changes updates it',
     {subject: '考試週', description: '', price: 2500},
     [{action: 'U', subject: '考試週', price: 2500}],
   ],
-  ['as it was nothing is sent', {subject: '考試班', description: '', price: 1999}, []],
-])('a price item that arrived without an answer is there once: sent again %s', async (_, again, corrections) => {
+  ['an identical retry sends nothing', {subject: '考試班', description: '', price: 1999}, []],
+])('a price item that was stored without a reply is not added twice: %s', async (_, again, corrections) => {
   const stored = {id: 'N', subject: '考試班', description: '', priceType: 'FIXED', price: 1999}
   let items: object[] = []
   const {send, sent} = start({
@@ -577,7 +577,7 @@ test.each([
 test.each([
   ['published', enableProfile('A'), [{id: 'A', status: 'ON'}, {id: 'B'}]],
   ['deleted', deleteProfile('A'), [{id: 'B'}]],
-])('a profile that was %s shows so when the list can not be read again', async (_, action, profiles) => {
+])('the list shows that a profile was %s even if it cannot be re-fetched', async (_, action, profiles) => {
   let reads = 0
   const {send, errors} = start({
     'GET /api/profile': () => ({
@@ -592,7 +592,7 @@ test.each([
 test.each([
   ['gone', []],
   ['still there', [{id: 'X'}]],
-])('a deletion that is refused, of something that is %s', async (which, left) => {
+])('a refused deletion counts as done only if its target is gone: it is %s', async (which, left) => {
   const {send, errors} = start({
     'POST /api/profile/X/delete': refusal,
     'POST /api/profile/item/X': refusal,
@@ -609,7 +609,7 @@ test.each([
   expect(errors).toHaveLength(isGone ? 0 : 2)
 })
 
-test('a list in another language than the form is read again on the way back to it', async () => {
+test('saving a profile in another language marks the list as outdated until it is re-fetched', async () => {
   const {send} = start({
     'GET /api/profile': {data: [{id: 'A', profileName: '中文'}]},
     'GET /api/profile/A': {data: {id: 'A', profileName: 'English'}},

@@ -17,7 +17,7 @@ import type {
   Outcome,
   translateProfile,
 } from '@/core'
-import {COPIED} from '../copied'
+import {COPIED_FIELDS} from '../copied'
 import {asStoredDescription} from '../description/format'
 import type {ProfileFormValues} from '../formValues'
 import {contentMissing} from '../migrate/texts'
@@ -44,14 +44,14 @@ interface Source extends Omit<ProfileOutcome, 'profile'> {
   profile?: Partial<SupplierProfile>
 }
 
-/** What is translated into English: the Chinese version, also while the English one is open. */
+/** The source of an English translation: the Chinese version, even while the English one is open. */
 function* readChinese(profileId: SupplierProfile['id']): SagaIterator<Source> {
   const {profileDetail, profileLocaleId}: SupplierProfileState = yield select(getProfileState)
   const openLocale: string = profileLocaleId || (yield select(getDisplayLocale))
   return openLocale.includes('en') ? yield call(readVersion, profileId, 'zh-hk') : {profile: profileDetail}
 }
 
-/** Makes the other language version. What was done before a failure stays done. */
+/** Creates the other language version. If one step fails, those before it are not undone. */
 function* makeVersion({payload: {profileId}, data}: ReturnType<typeof translateProfile>): SagaIterator<ProfileOutcome> {
   const {targetLocaleId: localeId} = data
   const isToEnglish = localeId.includes('en')
@@ -81,13 +81,13 @@ export function* translate(action: ReturnType<typeof translateProfile>): SagaIte
   if (error) {
     yield call(hideLoading)
     yield put(triggerError(error))
-    // The version may be there, with or without all of its texts.
+    // The version may have been created anyway, perhaps without its introduction.
     yield put({type: TRANSLATE_PROFILE.FAILURE, changes: {isListOutdated: true}})
     return
   }
   const opened: ProfileChanges = yield call(openedProfile, profile ?? {})
   yield call(hideLoading)
-  // Whatever its language, the list no longer offers to make the version: made again, it would lose what was corrected in it.
+  // Updates the list at once, so that it stops offering this translation, which would overwrite later corrections.
   const listed = {id: profile?.id, existingLangs: profile?.existingLangs}
   yield put({
     type: TRANSLATE_PROFILE.SUCCESS,
@@ -109,7 +109,7 @@ export function* changeLanguage({payload}: ReturnType<typeof changeProfileLangua
   yield put({type: CHANGE_PROFILE_LANGUAGE.SUCCESS, changes: {...opened, profileLocaleId}})
 }
 
-/** Lays another profile's basic information over the form's start values; the form itself takes over these six. */
+/** Copies another profile's basic information into the initial values, from which the form takes these six fields. */
 export function* copyData({
   payload: {profileId, localeId},
 }: ReturnType<typeof copyDataFromProfile>): SagaIterator<void> {
@@ -123,7 +123,10 @@ export function* copyData({
   }
   const {initialValues: source = {}}: ProfileChanges = yield call(openedProfile, profile ?? {})
   const {initialValues: own}: SupplierProfileState = yield select(getProfileState)
-  const initialValues: ProfileFormValues = {...own, ...Object.fromEntries(COPIED.map(field => [field, source[field]]))}
+  const initialValues: ProfileFormValues = {
+    ...own,
+    ...Object.fromEntries(COPIED_FIELDS.map(field => [field, source[field]])),
+  }
   yield put({type: COPY_DATA_FROM_PROFILE.SUCCESS, changes: {initialValues}})
 }
 
@@ -145,7 +148,7 @@ const MIGRATED = [
   'website',
 ] as const
 
-/** Fills the new draft from the profile of the former model. */
+/** Copies the content of an old profile to the new draft. */
 function* fillFrom(oldId: SupplierProfile['id'], draft: SupplierProfile): SagaIterator<ErrorRecord | undefined> {
   const localeId: string = yield select(getDisplayLocale)
   const old: Outcome<SupplierProfile> = yield call(sagaFetch, 'get', profilePath(oldId), {params: {localeId}})
@@ -171,7 +174,7 @@ function* fillFrom(oldId: SupplierProfile['id'], draft: SupplierProfile): SagaIt
 const isEmpty = ({description, serviceDetail, address}: SupplierProfile) =>
   !description && !serviceDetail?.length && !address
 
-/** The new draft opens once it has the old content. Where that did not arrive, the next try goes on with the same draft. */
+/** Creates a draft with an old profile's content. If the copying fails, the next attempt reuses the empty draft. */
 export function* migrate({data, payload}: ReturnType<typeof migrateProfile>): SagaIterator<void> {
   yield put(triggerLoading())
   const {profiles: listed}: SupplierProfileState = yield select(getProfileState)
@@ -191,7 +194,7 @@ export function* migrate({data, payload}: ReturnType<typeof migrateProfile>): Sa
   const withDraft = known.length && !begun ? [draft, ...known] : known
   const {profiles = withDraft}: ProfileChanges = known.length ? yield call(readList) : {}
   yield call(hideLoading)
-  // Without an answer the list tells whether the content has arrived.
+  // If no reply came, the list shows whether the content was stored.
   const isMoved = !fillError || profiles.some(profile => profile.id === draft.id && !isEmpty(profile))
   yield put({type: isMoved ? MIGRATE_PROFILE.SUCCESS : MIGRATE_PROFILE.FAILURE, changes: {profiles}})
   if (isMoved) payload?.onSuccessCallback?.(draft)

@@ -4,7 +4,7 @@ import {FormattedMessage, useIntl} from 'react-intl'
 import {Composer} from '@/chat/tools'
 import {Button} from '@/Component/buttons/Button'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {AttachSVGIcon, CameraSVGIcon, MessagesSVGIcon, RefreshSVGIcon, SendSVGIcon} from '@/Component/icons'
 import {Chip} from '@/Component/texts/Chip'
 import {appColors, colorTokens, dimensions, isAndroid, WIDTH} from '@/Component/tokens'
@@ -14,11 +14,11 @@ import {FileUploader} from '@/core/uploads'
 import {showAlert} from '@/platform/alert'
 import type {ChatRoomProps} from './ChatRoomScreen'
 
-const LONGEST = 300
+const MAX_LENGTH = 300
 
 type ChatMessageInputProps = Omit<ChatRoomProps, 'notice'>
 
-/** Writes to the customer: words, answers to choose from, photos and documents. */
+/** Sends messages to the customer: text, suggested replies, photos and documents. */
 export function ChatMessageInput({
   quoteId,
   acceptButton,
@@ -27,29 +27,29 @@ export function ChatMessageInput({
   onTyping,
 }: ChatMessageInputProps) {
   const {formatMessage} = useIntl()
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const [text, setText] = useState('')
   const replies = useAppSelector(state => state.chat.recReplies)
   const {isSending, unsentFile, send} = useSending(quoteId, sent => {
-    // What was typed meanwhile is the next message.
+    // Text that was typed meanwhile stays, for the next message.
     if (sent.isTyped) setText(now => (now.startsWith(sent.message) ? now.slice(sent.message.length).trimStart() : now))
     refreshContent?.()
   })
 
-  const say = (message: string, isTyped: boolean) => {
+  const sendText = (message: string, isTyped: boolean) => {
     if (!message.trim() || isSending) return
     const run = () => send({message, isTyped})
     if (confirmBidAction) confirmBidAction(run)
     else run()
   }
-  const tellFailure = (reason: string) =>
+  const showFailure = (reason: string) =>
     showAlert(formatMessage({id: 'common.uploadFail', defaultMessage: '上傳失敗'}), reason)
   const takesNoFiles = Boolean(acceptButton ?? confirmBidAction)
   const uploader = {
     mediaCategory: 'QUOTE',
     disabled: takesNoFiles || isSending,
     onUploadCompleted: (attachmentUrl: string) => send({attachmentUrl}),
-    onError: tellFailure,
+    onError: showFailure,
   }
   const iconColor = takesNoFiles ? colorTokens.grey20 : colorTokens.black
   return (
@@ -64,13 +64,13 @@ export function ChatMessageInput({
         >
           {unsentFile && (
             <Chip
-              label={spoken('sendAgain')}
+              label={commonLabel('sendAgain')}
               leftIcon={<RefreshSVGIcon width={16} height={16} color={colorTokens.error} />}
               onPress={() => send({attachmentUrl: unsentFile})}
             />
           )}
           {replies.map((reply, at) => (
-            <Chip key={at} label={reply} style={styles.chip} onPress={() => say(reply, false)} />
+            <Chip key={at} label={reply} style={styles.chip} onPress={() => sendText(reply, false)} />
           ))}
         </ScrollView>
       )}
@@ -107,15 +107,15 @@ export function ChatMessageInput({
           <>
             <Composer
               text={text}
-              maxLength={LONGEST}
+              maxLength={MAX_LENGTH}
               onChange={setText}
               onFocus={() => onTyping(true)}
               onBlur={() => onTyping(false)}
             />
             <Touchable
-              aria-label={spoken('send')}
+              aria-label={commonLabel('send')}
               disabled={isSending}
-              onPress={() => say(text, true)}
+              onPress={() => sendText(text, true)}
               style={styles.send}
             >
               {isSending ? (
@@ -137,10 +137,11 @@ type Sent =
   | {message: string; isTyped: boolean; attachmentUrl?: undefined}
   | {attachmentUrl: string; message?: undefined; isTyped?: undefined}
 
-/** One message at a time. Only its arrival clears anything. */
+/** Sends one message at a time. The input is cleared only when the message has arrived. */
 function useSending(quoteId: string, onArrived: (sent: Sent) => void) {
   const dispatch = useAppDispatch()
   const isSending = useAppSelector(state => state.chat.sendingChat)
+  // A failed `SEND_CHAT` sets the error to undefined. Otherwise it is an empty record.
   const hasFailed = useAppSelector(state => state.chat.sendMessageError === undefined)
   const awaited = useRef<Sent>(undefined)
   const [unsentFile, setUnsentFile] = useState<string>()
@@ -150,7 +151,7 @@ function useSending(quoteId: string, onArrived: (sent: Sent) => void) {
     awaited.current = undefined
     if (!sent) return
     if (!hasFailed) onArrived(sent)
-    // Nobody should have to pick and upload it twice.
+    // A file that could not be sent is kept, so that the pro needn't pick and upload it again.
     if (sent.attachmentUrl) setUnsentFile(hasFailed ? sent.attachmentUrl : undefined)
   })
   useEffect(() => {

@@ -2,7 +2,7 @@ import type {FlashListRef} from '@shopify/flash-list'
 import {useMemo, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {useIntl} from 'react-intl'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {FlashList} from '@/Component/lists/FlashList'
 import {fromNewest, useConversationPlace} from '@/Component/lists/useConversationPlace'
 import {isToday} from '@/Component/texts/dateUtils'
@@ -16,10 +16,10 @@ import {ReminderProvider} from './RateReminder'
 import {createRowMaker} from './rows'
 import type {ChatRow} from './rows'
 
-/** The chat by days, the newest message at the bottom. */
+/** The messages, grouped by day, with the newest at the bottom. */
 export function ChatMessages({quoteId}: {quoteId: string}) {
   const dispatch = useAppDispatch()
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const messages = useAppSelector(state => state.chat.chatMessage)
   const hasHistory = useAppSelector(state => state.chat.historyFetched)
   const hasFailed = useAppSelector(state => state.chat.historyFailed)
@@ -39,14 +39,14 @@ export function ChatMessages({quoteId}: {quoteId: string}) {
     <ReminderProvider quoteId={quoteId} messages={messages}>
       <FlashList
         ref={list}
-        aria-label={spoken('conversation')}
+        aria-label={commonLabel('conversation')}
         data={rows}
         renderItem={renderItem}
         keyExtractor={keyExtractor}
         getItemType={getItemType}
         maintainVisibleContentPosition={fromNewest}
         onScroll={notePlace}
-        // The keyboard takes its room from the list.
+        // The keyboard makes the list shorter.
         onLayout={stayAtEnd}
         onContentSizeChange={stayAtEnd}
         style={styles.list}
@@ -63,7 +63,7 @@ const renderItem = ({item}: {item: ChatRow}) => (
   </>
 )
 const keyExtractor = (row: ChatRow) => row.key
-/** Rows of one kind are drawn in one another's place as the list scrolls. */
+/** The list recycles rows of the same type as it scrolls. */
 const getItemType = ({message, isOwn}: ChatRow) => (message.system ? 'system' : `${message.type}${isOwn ? ' own' : ''}`)
 
 function DayTitle({timestamp}: {timestamp: number}) {

@@ -23,18 +23,18 @@ import {NoticeBar} from './NoticeBar'
 
 export interface ChatRoomProps {
   quoteId: string
-  /** What the marketplace has to say about this quote. */
+  /** An announcement from the marketplace about this quote. */
   notice?: {id: string} | null
-  /** In place of the input while the customer waits for the pro's yes. */
+  /** Replaces the text input until the pro has accepted the customer. */
   acceptButton?: AcceptButton
-  /** Given, a message is sent only through it. */
+  /** If given, it asks the pro for confirmation before a message is sent. */
   confirmBidAction?: (send: () => void) => void
-  /** After each message that has arrived. */
+  /** Called after each message that has arrived. */
   refreshContent?: () => void
   onTyping: (isTyping: boolean) => void
 }
 
-/** The talk about one quote. */
+/** The chat about one quote. */
 export function ChatRoomScreen({quoteId, notice, ...input}: ChatRoomProps) {
   useConnection(quoteId)
   const [announcement] = fetchAnnouncementHook(notice?.id)
@@ -49,14 +49,14 @@ export function ChatRoomScreen({quoteId, notice, ...input}: ChatRoomProps) {
   )
 }
 
-/** A burst of changes, such as a glance at another app, reads the chat once. */
+/** A return to the app within this time is ignored, so that a quick glance at another app doesn't re-fetch the chat. */
 const BURST_MS = 1000
 
 function useConnection(quoteId: string) {
   const dispatch = useAppDispatch()
   const isFocused = useIsFocused()
   const isConnected = useAppSelector(state => state.chat.connectedChatQuoteId === quoteId)
-  // Not only at first: a conversation that was open above had taken the line for itself.
+  // Also when the pro returns to this screen: a conversation that was open above it has taken over the live events.
   useEffect(() => {
     if (isFocused && !isConnected) dispatch(connectChat(quoteId))
   }, [dispatch, isFocused, isConnected, quoteId])

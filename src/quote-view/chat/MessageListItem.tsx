@@ -4,7 +4,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {LinkedText, Picture} from '@/chat/tools'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {DocumentSVGIcon} from '@/Component/icons'
 import {UserAvatar} from '@/Component/pictures/UserAvatar'
 import {formatDate} from '@/Component/texts/format'
@@ -19,7 +19,7 @@ interface MessageProps {
   isOwn: boolean
 }
 
-/** Draws a message by what it holds; of a kind from later days, or without its content, nothing. */
+/** Renders a message according to its type. Unknown types, and messages without content, render nothing. */
 export const MessageListItem = memo(function MessageListItem(props: MessageProps) {
   const {message, isOwn} = props
   if (message.system) return <SystemMessage message={message} />
@@ -81,11 +81,11 @@ function SenderLogo({senderId}: {senderId: string}) {
 }
 
 function PdfMessage({address}: {address: string}) {
-  const spoken = useSpoken()
-  // What another person sent is opened as a web page or not at all.
+  const commonLabel = useCommonLabel()
+  // The address comes from another person: only web addresses are opened.
   const open = () => void (isWebAddress(address) && openAddress(address))
   return (
-    <Touchable aria-label={spoken('openDocument')} onPress={open} style={[styles.tile, styles.document]}>
+    <Touchable aria-label={commonLabel('openDocument')} onPress={open} style={[styles.tile, styles.document]}>
       <DocumentSVGIcon width={48} height={48} color={appColors.main} />
     </Touchable>
   )

@@ -14,7 +14,7 @@ interface Notice {
   targetUrl?: string
 }
 
-/** One line above the messages; a press tells the whole. */
+/** A line above the messages. A press opens the whole notice, or the page that it links to. */
 export function NoticeBar({notice}: {notice: Notice}) {
   const {subject = '', created, content, targetUrl} = notice
   const [isOpen, setIsOpen] = useState(false)
@@ -51,35 +51,35 @@ export function NoticeBar({notice}: {notice: Notice}) {
 
 const PASS_MS = 7000
 
-/** A text that is too long for its line wanders to its end and back, for ever. */
+/** Scrolls a text that is too long for its line to its end and back, endlessly. */
 function Marquee({text}: {text: string}) {
   const [room, setRoom] = useState(0)
   const [length, setLength] = useState(0)
-  const [place] = useState(() => new Animated.Value(0))
+  const [offset] = useState(() => new Animated.Value(0))
   const hidden = Math.max(0, length - room)
   useEffect(() => {
     if (!hidden || !room) return
-    // Whoever waits for the screen to come to rest does not wait for this.
+    // `isInteraction: false`, or this endless animation would hold back all that runs "after interactions".
     const pass = (toValue: number) =>
-      Animated.timing(place, {
+      Animated.timing(offset, {
         toValue,
         duration: PASS_MS,
         easing: Easing.inOut(Easing.ease),
         useNativeDriver: nativeDriver,
         isInteraction: false,
       })
-    const walk = Animated.loop(Animated.sequence([pass(-hidden), pass(0)]))
-    walk.start()
+    const animation = Animated.loop(Animated.sequence([pass(-hidden), pass(0)]))
+    animation.start()
     return () => {
-      walk.stop()
-      place.setValue(0)
+      animation.stop()
+      offset.setValue(0)
     }
-  }, [hidden, room, place])
+  }, [hidden, room, offset])
   return (
     <View style={styles.window} onLayout={({nativeEvent}) => setRoom(nativeEvent.layout.width)}>
       <ScrollView horizontal scrollEnabled={false} showsHorizontalScrollIndicator={false}>
         <Animated.View
-          style={{transform: [{translateX: place}]}}
+          style={{transform: [{translateX: offset}]}}
           onLayout={({nativeEvent}) => setLength(nativeEvent.layout.width)}
         >
           <Text numberOfLines={1} style={typography.Small}>

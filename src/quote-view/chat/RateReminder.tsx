@@ -3,7 +3,7 @@ import type {PropsWithChildren} from 'react'
 import {StyleSheet, Text} from 'react-native'
 import {FormattedMessage, useIntl} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useSteady} from '@/Component/hooks'
+import {useStableCallback} from '@/Component/hooks'
 import {appColors, typography} from '@/Component/tokens'
 import {sendOnce, useMutationWithError} from '@/core'
 import {showAlert} from '@/platform/alert'
@@ -18,7 +18,7 @@ interface ReminderProviderProps {
   messages: readonly QuoteChatMessage[]
 }
 
-/** Asks the customer for a review, from whichever line of the chat: lines come and go as it scrolls. */
+/** Asks the customer for a review. The request lives here, since the message with its button unmounts on scrolling. */
 export function ReminderProvider({quoteId, messages, children}: PropsWithChildren<ReminderProviderProps>) {
   const {formatMessage} = useIntl()
   const {mutate, isLoading} = useMutationWithError(
@@ -40,9 +40,9 @@ export function ReminderProvider({quoteId, messages, children}: PropsWithChildre
 const remindersSince = (messages: readonly QuoteChatMessage[], since: number) =>
   messages.filter(({system, status, timestamp}) => system && status === 'INVITE_RATE' && timestamp >= since).length
 
-/** Each reminder leaves a line in the chat: after a lost reply it tells whether the customer was asked. */
+/** Each reminder adds a message to the chat. After a lost reply, that message shows that the customer was asked. */
 function useRemindOnce(quoteId: string, messages: readonly QuoteChatMessage[]) {
-  const chatNow = useSteady(() => messages)
+  const chatNow = useStableCallback(() => messages)
   const [remind] = useState(() => {
     let before: {since: number; known: number} | undefined
     const send = sendOnce<void>(

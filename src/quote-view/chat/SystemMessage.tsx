@@ -3,10 +3,10 @@ import {appColors, colorTokens, typography} from '@/Component/tokens'
 import type {QuoteChatMessage} from '../messages'
 import {RateReminder} from './RateReminder'
 
-/** Only then is there something to rate. */
-const RATED_STATUSES = ['HIRED', 'INVITE_RATE']
+/** Messages below which the pro can ask the customer for a review. */
+const STATUSES_WITH_REMINDER = ['HIRED', 'INVITE_RATE']
 
-/** A line of the marketplace itself. */
+/** A message from the marketplace itself. */
 export function SystemMessage({message: {status, message}}: {message: QuoteChatMessage}) {
   if (!status) return null
   return (
@@ -14,7 +14,7 @@ export function SystemMessage({message: {status, message}}: {message: QuoteChatM
       <Text selectable style={styles.text}>
         {message}
       </Text>
-      {RATED_STATUSES.includes(status) && <RateReminder />}
+      {STATUSES_WITH_REMINDER.includes(status) && <RateReminder />}
     </View>
   )
 }

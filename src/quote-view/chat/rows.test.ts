@@ -8,7 +8,7 @@ const at = (day: number, hour: number, message: string): QuoteChatMessage => ({
   message,
 })
 
-test('the oldest stands on top, days begin where they change, and a new message leaves the rows before it alone', () => {
+test('rows are sorted oldest first and mark each new day, and a new message reuses the rows before it', () => {
   const makeRows = createRowMaker('P1')
   const messages = [at(9, 0, 'e'), at(7, 23, 'd'), at(7, 23, 'c'), at(7, 0, 'b'), at(6, 23, 'a')]
   const rows = makeRows(messages)

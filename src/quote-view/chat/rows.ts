@@ -1,20 +1,20 @@
 import type {QuoteChatMessage} from '../messages'
 
-/** A message in the list. It stays the same object while nothing of it changes. */
+/** One row of the list. It stays the same object as long as nothing in it changes. */
 export interface ChatRow {
   key: string
   message: QuoteChatMessage
-  /** The pro's own. */
+  /** Sent by the pro. */
   isOwn: boolean
-  /** First of its day, whose name stands above it. */
+  /** The first message of its day, with the date above it. */
   startsDay: boolean
 }
 
 const SECOND = 1000
 
 /**
- * Makes the rows of messages that come newest first: oldest on top. Rows of the last time are taken over, so that
- * a new message redraws itself and leaves two thousand alone.
+ * Turns messages, newest first, into rows, oldest first. Unchanged rows are reused from the last call, so that a new
+ * message doesn't re-render thousands of others.
  */
 export function createRowMaker(userId: string | undefined) {
   let last = new Map<string, ChatRow>()
@@ -28,7 +28,7 @@ export function createRowMaker(userId: string | undefined) {
       const startsDay = timestamp * SECOND >= dayEnds
       if (startsDay) dayEnds = new Date(timestamp * SECOND).setHours(24, 0, 0, 0)
 
-      // Messages have no ids; of one person's in one second the older was there first.
+      // Messages have no ids. Those of one sender in the same second are told apart by their order, oldest first.
       let key = `${timestamp}/${senderId}`
       while (rows.has(key)) key += '+'
       const before = last.get(key)

@@ -4,7 +4,7 @@ import {ConfirmBoxModal} from '@/Component/layers/ConfirmBoxModal'
 
 type Send = () => void
 
-/** Holds back what costs credits until the pro has agreed. */
+/** Holds back an action that costs credits until the pro has agreed to it. */
 export function useChargeConfirmation() {
   const [pending, setPending] = useState<{send: Send}>()
   return {

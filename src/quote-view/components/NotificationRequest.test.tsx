@@ -1,5 +1,5 @@
 import {act, fireEvent, screen} from '@testing-library/react-native'
-import {draw} from '@/Component/testing'
+import {renderWithProviders} from '@/Component/testing'
 import {fakeLinks} from '@/platform/links/fake'
 import {fakePermissions} from '@/platform/permissions/fake'
 import {storage} from '@/platform/storage'
@@ -7,16 +7,16 @@ import {NotificationRequest} from './NotificationRequest'
 
 const open = async (day: number) => {
   jest.setSystemTime(new Date(2026, 0, day, 15))
-  const drawn = draw(<NotificationRequest />)
+  const view = renderWithProviders(<NotificationRequest />)
   await act(() => jest.advanceTimersByTimeAsync(0))
-  return drawn
+  return view
 }
 const isAsking = () => screen.queryByText('想即時接收客戶的回覆？') !== null
 
 beforeEach(() => void jest.useFakeTimers())
 afterEach(() => void jest.useRealTimers())
 
-test('"later" is three days; the way to the settings keeps nothing', async () => {
+test('"later" hides the reminder for three days, opening the settings does not', async () => {
   fakePermissions.answers = {notifications: 'blocked'}
   const first = await open(16)
   fireEvent.press(screen.getByText('前往設定'))
@@ -35,8 +35,11 @@ test('"later" is three days; the way to the settings keeps nothing', async () =>
   await storage.remove('lastNotificationRequestDate')
 })
 
-test.each(['granted', 'denied'] as const)('a phone that has "%s" them shows nothing of ours', async answer => {
-  fakePermissions.answers = {notifications: answer}
-  await open(20)
-  expect(isAsking()).toBe(false)
-})
+test.each(['granted', 'denied'] as const)(
+  'no reminder shows while the permission for notifications is "%s"',
+  async answer => {
+    fakePermissions.answers = {notifications: answer}
+    await open(20)
+    expect(isAsking()).toBe(false)
+  },
+)

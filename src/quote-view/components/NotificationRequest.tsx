@@ -14,18 +14,18 @@ import {permissions} from '@/platform/permissions'
 import {storage} from '@/platform/storage'
 
 const ASKED_ON = 'lastNotificationRequestDate'
-const REST_DAYS = 3
+const PAUSE_DAYS = 3
 
-/** Customers answer by notification: a phone that keeps them back is told of, unless the pro wants to hear of it later. */
+/** Asks the pro to allow blocked notifications, which announce customers' replies. "Later" hides it for three days. */
 export function NotificationRequest() {
   const [isShown, setIsShown] = useState(false)
   useEffect(() => {
-    let isGone = false
+    let hasUnmounted = false
     void needsReminder().then(isNeeded => {
-      if (isNeeded && !isGone) setIsShown(true)
+      if (isNeeded && !hasUnmounted) setIsShown(true)
     })
     return () => {
-      isGone = true
+      hasUnmounted = true
     }
   }, [])
 
@@ -35,7 +35,7 @@ export function NotificationRequest() {
   }
   const remindLater = () => {
     setIsShown(false)
-    // Not kept, it only means that the pro is asked again sooner.
+    // If this fails, the pro is only asked again sooner.
     void storage.set(ASKED_ON, formatDate(new Date(clock.now()), 'yyyy-MM-dd')).catch(() => {})
   }
   return (
@@ -66,13 +66,16 @@ export function NotificationRequest() {
   )
 }
 
-/** Whoever was never asked is asked by the phone itself. */
+/**
+ * Whether notifications are blocked, and "later" was not pressed within the last three days. If the pro has never been
+ * asked for the permission, the phone's own prompt opens now.
+ */
 async function needsReminder(): Promise<boolean> {
   const answer = await permissions.check('notifications')
   if (answer === 'denied') await permissions.request('notifications')
   if (answer !== 'blocked') return false
   const askedOn = await storage.get(ASKED_ON).catch(() => null)
-  return !askedOn || (getDiffInDaysFromNow(askedOn) ?? 0) <= -REST_DAYS
+  return !askedOn || (getDiffInDaysFromNow(askedOn) ?? 0) <= -PAUSE_DAYS
 }
 
 const androidSteps = (

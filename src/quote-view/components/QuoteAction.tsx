@@ -11,16 +11,16 @@ import {priceText} from './priceText'
 export interface QuoteActionProps {
   project: ProjectDetail
   quote: Quote
-  /** Gets what the back end has agreed to. */
-  onChange: (agreed: Partial<Quote>) => void
-  /** Given, a new price is sent only through it. */
+  /** Called with the changes that the back end has accepted. */
+  onChange: (changes: Partial<Quote>) => void
+  /** If given, it asks the pro for confirmation before a new price is sent. */
   confirmBidAction?: (send: () => void) => void
 }
 
-/** While the customer has not decided. */
+/** The customer has not decided yet, so the price can still be changed. */
 const OPEN_STATUSES = ['READY_VIEW', 'VIEWED', 'QUOTED', 'WAIT_FOR_PRO']
 
-/** The quote's price with the way to another one, and its tags. */
+/** The quote's price, with a button to change it, and its tags. */
 export const QuoteAction = memo(
   function QuoteAction(props: QuoteActionProps) {
     const {quote, onChange} = props
@@ -43,7 +43,7 @@ export const QuoteAction = memo(
     )
   },
   (before, now) =>
-    // The functions are made anew with each drawing of the screen and do the same each time.
+    // The functions are new at each render of the screen, but always do the same.
     before.quote === now.quote && before.project === now.project && !before.confirmBidAction === !now.confirmBidAction,
 )
 

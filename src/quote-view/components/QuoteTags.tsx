@@ -10,10 +10,10 @@ import type {Quote} from '@/leads'
 
 interface QuoteTagsProps {
   quote: Quote
-  onChange: (agreed: Partial<Quote>) => void
+  onChange: (changes: Partial<Quote>) => void
 }
 
-/** The pro's own words for this customer, which nobody else sees. */
+/** The pro's own tags for this quote, which nobody else sees. */
 export function QuoteTags({quote, onChange}: QuoteTagsProps) {
   const [isAdding, setIsAdding] = useState(false)
   const show = (quoteTags: string[] = []) => onChange({quoteTags})
@@ -55,7 +55,7 @@ export function QuoteTags({quote, onChange}: QuoteTagsProps) {
 }
 
 const styles = StyleSheet.create({
-  // The room lets thumbs press beside the small chips; nothing moves for it.
+  // The padding enlarges the touch area of the small chips, and the negative margin makes up for it.
   bar: {flexGrow: 0, marginVertical: -8},
   row: {columnGap: 8, paddingVertical: 8, paddingHorizontal: 16},
 })

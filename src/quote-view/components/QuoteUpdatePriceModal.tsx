@@ -22,7 +22,7 @@ interface QuoteUpdatePriceModalProps extends QuoteActionProps {
   onClose: () => void
 }
 
-/** The sheet in which the pro gives the quote another price and tells the customer why. */
+/** The sheet in which the pro changes the quote's price and tells the customer why. */
 export function QuoteUpdatePriceModal({
   project,
   quote,
@@ -33,7 +33,7 @@ export function QuoteUpdatePriceModal({
 }: QuoteUpdatePriceModalProps) {
   const dispatch = useAppDispatch()
   const save = useSavePrice()
-  /** Of an update that failed when its sheet had closed. */
+  /** What was typed for an update that failed after the sheet had closed. */
   const [unsent, setUnsent] = useState<UpdateValues>()
   const close = () => {
     setUnsent(undefined)
@@ -54,7 +54,7 @@ export function QuoteUpdatePriceModal({
       business_model: 'Lead',
     })
     close()
-    // The first step towards a customer whom the marketplace found is paid for by now.
+    // `confirmBidAction` is only given until the first contact is paid for, which this update has done.
     onChange({...priceOf(values), ...(confirmBidAction && {status: 'QUOTED'})})
   }
   const submit = (values: UpdateValues) => {
@@ -90,7 +90,7 @@ export function QuoteUpdatePriceModal({
 
 interface UpdateFormProps {
   quote: Quote
-  /** In place of the quote's own price. */
+  /** If given, the form starts with these values instead of the quote's price. */
   unsent: UpdateValues | undefined
   onSubmit: (values: UpdateValues) => void
 }
@@ -99,8 +99,13 @@ function UpdateForm({quote, unsent, onSubmit}: UpdateFormProps) {
   const startValues = useMemo<UpdateValues>(() => unsent ?? priceValuesOf(quote), [unsent, quote])
   const {frame, scrollView, content, scrollToInput, onFrameLayout} = useScrollToInput()
   return (
-    // A quote that changes meanwhile must not take away what is being typed.
-    <Form<UpdateValues> initialValues={startValues} keepDirtyOnReinitialize onSubmit={onSubmit} subscription={nothing}>
+    // `keepDirtyOnReinitialize`: a quote that changes meanwhile must not replace what is being typed.
+    <Form<UpdateValues>
+      initialValues={startValues}
+      keepDirtyOnReinitialize
+      onSubmit={onSubmit}
+      subscription={noSubscription}
+    >
       {({handleSubmit}) => (
         <>
           <View ref={frame} style={styles.frame} onLayout={onFrameLayout}>
@@ -124,8 +129,8 @@ function UpdateForm({quote, unsent, onSubmit}: UpdateFormProps) {
   )
 }
 
-/** The fields watch the form themselves: a key press redraws one of them. */
-const nothing = {}
+/** The fields subscribe to the form themselves, so that a key press re-renders one field only. */
+const noSubscription = {}
 
 const styles = StyleSheet.create({
   frame: {flex: 1},

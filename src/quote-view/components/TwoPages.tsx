@@ -11,22 +11,22 @@ interface TwoPagesProps {
   children: [ReactNode, ReactNode]
 }
 
-/** Two pages side by side, turned by a swipe or from outside. */
+/** Two pages side by side. A swipe or a new `page` turns them. */
 export function TwoPages({page, onTurn, canSwipe, children}: TwoPagesProps) {
   const pager = useRef<ScrollView>(null)
   const shown = useRef(page)
-  // Fixed: a phone would jump to a changed one in the middle of a swipe.
+  // Never changes: a phone would jump to a new `contentOffset` in the middle of a swipe.
   const [startOffset] = useState({x: page * WIDTH, y: 0})
   const isPlaced = useRef(false)
   useEffect(() => {
-    // Also for a page that is in sight still: the press before may have sent it on its way.
+    // Even if that page is still visible: an earlier press may have started to scroll away from it.
     if (isPlaced.current) pager.current?.scrollTo({x: page * WIDTH, animated: true})
     isPlaced.current = true
   }, [page])
 
   const followSwipe = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     const at = nativeEvent.contentOffset.x / WIDTH
-    // On its way between the pages it has landed on neither.
+    // Still between the two pages.
     if (Math.abs(at - Math.round(at)) > 0.01) return
     const landed = Math.round(at)
     if (landed === shown.current) return
@@ -58,7 +58,7 @@ export function TwoPages({page, onTurn, canSwipe, children}: TwoPagesProps) {
 }
 
 const styles = StyleSheet.create({
-  // As wide as its pages, also in a browser that was turned: it would show both of them, and lose its place.
+  // As wide as its pages: in a rotated browser it would otherwise show both of them, and lose its position.
   pager: {flex: 1, width: WIDTH},
   page: {width: WIDTH, height: '100%'},
 })

@@ -5,7 +5,7 @@ import type {PriceFields} from '@/leads'
 
 const {hourly} = defineMessages({hourly: {id: 'supplier.requestQuote.priceType.hourly', defaultMessage: '每小時'}})
 
-/** "參考範圍: $300-$500/每月". A quote of an unknown kind has no price to show. */
+/** Such as "參考範圍: $300-$500/每月". Empty if the price type is unknown. */
 export function priceText(quote: PriceFields, formatMessage: IntlShape['formatMessage']): string {
   const {priceType, price, minPrice, maxPrice, priceInfo} = quote
   if (priceType === 'NMI') return formatMessage(priceTypeMessages.NMI)

@@ -18,7 +18,7 @@ import type {PersonalInfo} from './useSaveInfo'
 
 const isEmail = composeValidators(required, validEmail)
 
-/** The pro's own picture, names, number and address. */
+/** The pro's own picture, names, phone number and e-mail address. */
 export function ProfileSettingsScreen({navigation}: ScreenProps) {
   const dispatch = useAppDispatch()
   const {fullname = '', name = '', countryCode = '', phone = '', email = '', logoUrl} = useAppSelector(getUser)
@@ -31,7 +31,7 @@ export function ProfileSettingsScreen({navigation}: ScreenProps) {
       />
       <Form<PersonalInfo>
         initialValues={{fullname, name, countryCode, phone, email}}
-        // A number that was just proven changes the record; what else was typed is still to be saved.
+        // The initial values change when a new phone number has been verified. Other changes must survive that.
         keepDirtyOnReinitialize
         onSubmit={save}
         subscription={{}}
@@ -89,7 +89,7 @@ export function ProfileSettingsScreen({navigation}: ScreenProps) {
           </>
         )}
       </Form>
-      {/* Nobody leaves or types on before the outcome is known. */}
+      {/* Blocks the screen until the outcome is known. */}
       <ModalLayer visible={isSaving} />
     </KeyboardAvoidingView>
   )

@@ -5,7 +5,7 @@ import {colorTokens} from '@/Component/tokens'
 import type {ScreenProps} from '@/core'
 import {SettingsRow} from '../components/SettingsRow'
 
-/** What belongs to the person: the data, the password, the identities elsewhere, and the end of it all. */
+/** The menu of the pro's account: personal data, password, linked social accounts and account deletion. */
 export function UserSettingScreen({navigation}: ScreenProps) {
   const {formatMessage} = useIntl()
   const title = formatMessage({id: 'settings.profile.navbarTitle', defaultMessage: '我的賬戶'})

@@ -22,19 +22,19 @@ export interface PersonalInfo extends PhoneNumber {
   email: string
 }
 
-/** The code screen has slid away by then. */
+/** Time for the code screen to slide away before the data is saved. */
 const AFTER_VERIFICATION_MS = 500
 
 const saved = <FormattedMessage id="profileSettingsScreen.updateSuccessMsg" defaultMessage="已成功更改個人檔案" />
 
-/** Saves a person's own data. A number that is not proven yet has to be, before anything is saved. */
+/** Saves the pro's personal data. If the phone number is new or not verified yet, it has to be verified first. */
 export function useSaveInfo() {
   const dispatch = useAppDispatch()
   const user = useAppSelector(getUser)
   const {updating: isSaving, updated: isSaved, error} = useAppSelector(state => state.profile)
   const isVerifying = useAppSelector(state => state.phone.phoneVerifing)
   const isVerified = useAppSelector(state => state.phone.phoneVerified)
-  /** Waits for the number to be proven. */
+  /** What to save once the phone number is verified. */
   const pending = useRef<PersonalInfo>(undefined)
   const sent = useRef<PersonalInfo>(undefined)
   const send = (info: PersonalInfo) => {
@@ -43,7 +43,7 @@ export function useSaveInfo() {
   }
 
   useEffect(() => {
-    // All fields are saved together: one that was changed elsewhere, or by a save without an answer, is not to go back.
+    // All fields are saved together. An outdated record would undo changes that were made elsewhere or got no reply.
     dispatch(revalidateToken())
     return () => void dispatch(clearProfileError())
   }, [dispatch])
@@ -52,7 +52,7 @@ export function useSaveInfo() {
     const info = pending.current
     if (isVerifying || !isVerified || !info) return
     pending.current = undefined
-    navigationService.leave('PhoneVerification')
+    navigationService.closeIfShown('PhoneVerification')
     clock.after(AFTER_VERIFICATION_MS, () => send(info))
   })
 
@@ -60,7 +60,7 @@ export function useSaveInfo() {
     if (isSaving) return
     if (isSaved) {
       dispatch(triggerSnackbar(saved, null, true, false, dimensions.snackbarPosition))
-      // Nothing is sent before the number is proven.
+      // The phone number was verified before the data was sent.
       dispatch(revalidateToken({...sent.current, phoneVerified: true}))
     } else if (error.errorMessage) {
       dispatch(triggerError(error))

@@ -5,7 +5,7 @@ import {colorTokens, typography, WIDTH} from '@/Component/tokens'
 import {UserAvatar} from '@/Component/pictures/UserAvatar'
 import {navigationService, useAppSelector} from '@/core'
 
-/** Who is signed in, and the way to the account. */
+/** The signed-in pro. A press opens the account menu. */
 export function AccountHeader() {
   const name = useAppSelector(({auth}) => auth.user.name || auth.user.fullname)
   const logoUrl = useAppSelector(({auth}) => auth.user.logoUrl)

@@ -17,7 +17,7 @@ function VerifyStatus() {
   }
 }
 
-/** What only somebody with an account can set. */
+/** The rows that need an account. */
 export function AccountRows() {
   const hasProfile = useAppSelector(({auth}) => auth.user.hasUserSetupProfile === true)
   return (

@@ -9,16 +9,16 @@ import {
 } from '@/core'
 
 interface EmailSwitchProps {
-  /** In the record of what the pro wants to be told. */
+  /** Name of the setting in `supplierNotificationConfig`. */
   field: string
   label: ReactElement
 }
 
-/** One kind of e-mail, on or off. The switch moves at once; the record is saved whole behind it. */
+/** Turns one kind of e-mail on or off. The switch moves at once, and all settings are then saved together. */
 export function EmailSwitch({field, label}: EmailSwitchProps) {
   const dispatch = useAppDispatch()
   const config = useAppSelector(state => state.notification.supplierNotificationConfig)
-  // Saved before the record has come, this one choice would stand for all of them.
+  // All settings are saved together: before they have loaded, saving one would reset the others.
   const isKnown = useAppSelector(state => state.notification.supplierNotificationConfigStatus === 'loaded')
 
   const flip = () => {

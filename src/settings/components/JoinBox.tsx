@@ -7,7 +7,7 @@ import {navigationService} from '@/core'
 const openLogin = (params?: object) =>
   navigationService.navigate({rootRouteName: 'LoginRoute', routeName: 'Login', params})
 
-/** In the place of the account while nobody is signed in. */
+/** Offers to sign up or sign in, in place of the account header. */
 export function JoinBox() {
   return (
     <View style={styles.box}>

@@ -9,15 +9,15 @@ type SettingsRowProps = Pick<SettingsRowItemProps, 'rightIcon' | 'rightText'> & 
   defaultMessage: string
 } & ({opens: string} | {onPress: () => void})
 
-/** A row that leads to a screen of the app, or out of it. */
-export function SettingsRow({id, defaultMessage, rightIcon, rightText, ...way}: SettingsRowProps) {
+/** A row that opens a screen of the app, or calls `onPress`. */
+export function SettingsRow({id, defaultMessage, rightIcon, rightText, ...target}: SettingsRowProps) {
   return (
     <SettingsRowItem
       farRightIcon
       leftText={<FormattedMessage id={id} defaultMessage={defaultMessage} />}
       rightIcon={rightIcon}
       rightText={rightText}
-      onPress={'opens' in way ? () => navigationService.navigate({routeName: way.opens}) : way.onPress}
+      onPress={'opens' in target ? () => navigationService.navigate({routeName: target.opens}) : target.onPress}
     />
   )
 }

@@ -4,7 +4,7 @@ import {colorTokens, typography} from '@/Component/tokens'
 import {useOTAVersion} from '@/core'
 import {device} from '@/platform/device'
 
-/** What people read out to the support. */
+/** The app's version, for pros who contact support. */
 export function VersionText() {
   const update = useOTAVersion()
   const parts = [device.version, update, ...(CURRENT_ENV === 'release' ? [] : [device.buildNumber])]

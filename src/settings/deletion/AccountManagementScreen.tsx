@@ -8,7 +8,7 @@ import {usePageView} from '@/core'
 import type {ScreenProps} from '@/core'
 import type {DeletionParams} from './reasons'
 
-/** What the end of an account means, and the way there. */
+/** Explains what deleting the account means, and opens the next step. Nothing in the app opens this screen yet. */
 export function AccountManagementScreen({navigation, route}: ScreenProps<DeletionParams>) {
   usePageView('Account Management', 'Generic')
   return (

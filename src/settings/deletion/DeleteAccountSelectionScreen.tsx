@@ -20,12 +20,12 @@ const options = [
   },
 ]
 
-/** Offers what may serve better than the end of the account. */
+/** Suggests alternatives to deleting the account. */
 export function DeleteAccountSelectionScreen({navigation}: ScreenProps) {
   const dispatch = useAppDispatch()
   usePageView('Delete Account Selection', 'Generic')
 
-  const goOn = ({value}: RadioAnswer) => {
+  const submit = ({value}: RadioAnswer) => {
     if (value === 'notification') navReset({index: 1, routes: [{name: 'NotificationSettings'}], withState: true})
     else if (value === 'logout') dispatch(logout(USER_TYPE))
     else navigation.navigate('DeleteAccountReason')
@@ -33,7 +33,7 @@ export function DeleteAccountSelectionScreen({navigation}: ScreenProps) {
   return (
     <QuestionPage
       next={<FormattedMessage id="deleteAccountSelectionScreen.next" defaultMessage="下一步" />}
-      onAnswer={goOn}
+      onAnswer={submit}
       onBack={navigation.goBack}
       options={options}
       testID="delete_account_answer"

@@ -13,14 +13,14 @@ import type {RadioAnswer, RadioOption} from './RadioControl'
 interface QuestionPageProps {
   title: Displayable
   options: readonly RadioOption[]
-  /** The button's. */
+  /** Label of the button. */
   next: Displayable
   onAnswer: (answer: RadioAnswer) => void
   onBack: () => void
   testID: string
 }
 
-/** One question on the way out. Nobody goes on without an answer. */
+/** One question on the way to deleting the account. It has to be answered to continue. */
 export const QuestionPage = ({title, options, next, onAnswer, onBack, testID}: QuestionPageProps) => (
   <KeyboardAvoidingView style={styles.screen}>
     <Header leftIconButtonType={{type: 'back', onPress: onBack}} />

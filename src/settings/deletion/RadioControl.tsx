@@ -7,7 +7,7 @@ import type {Displayable} from '@/Component/displayable'
 import {inputStyles} from '@/Component/tokens'
 
 export interface RadioAnswer {
-  /** The chosen option's. */
+  /** `value` of the chosen option. */
   value: string
   /** Typed under an option with a text box. */
   other?: string
@@ -26,19 +26,20 @@ interface RadioControlProps extends FieldBinding<RadioAnswer> {
   testID?: string
 }
 
-/** A form's question with one answer of several; some let the person write. */
+/** A form field with several options, some of which have a text box. */
 export function RadioControl({input, meta = {}, label, options, testID}: RadioControlProps) {
-  // A form without an answer holds the empty text.
+  // Without an answer the form holds an empty string.
   const answer = input.value || undefined
-  const [leftText, setLeftText] = useState<string>()
+  /** The option whose text box the pro has left: its error may then show. */
+  const [blurredOption, setBlurredOption] = useState<string>()
 
   const choose = (value: string) => {
     if (value === answer?.value) return
-    setLeftText(undefined)
+    setBlurredOption(undefined)
     input.onChange?.({value})
   }
   const isErrorDue = (option: RadioOption) =>
-    option.value === answer?.value && (option.type === 'textInput' ? leftText === option.value : meta.touched)
+    option.value === answer?.value && (option.type === 'textInput' ? blurredOption === option.value : meta.touched)
 
   return (
     <View role="radiogroup" style={styles.options}>
@@ -59,7 +60,7 @@ export function RadioControl({input, meta = {}, label, options, testID}: RadioCo
                 option.textInputConfig?.onFocus?.(event)
               },
               onBlur() {
-                setLeftText(option.value)
+                setBlurredOption(option.value)
                 input.onBlur?.()
                 option.textInputConfig?.onBlur?.()
               },

@@ -6,7 +6,7 @@ export interface DeletionParams {
   userType: 'S' | 'C'
 }
 
-/** The back end gets the value of each; of the last one, what the person writes. */
+/** The back end gets the chosen `value`, or for "other" what the pro typed. */
 const proReasons: readonly RadioOption[] = [
   {
     value: 'vako is not what i expected',

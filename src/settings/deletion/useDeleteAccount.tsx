@@ -5,7 +5,7 @@ import {
   getUser,
   isSessionOver,
   isUnanswered,
-  notePerson,
+  watchUserChange,
   postApi,
   sendOnce,
   triggerError,
@@ -28,7 +28,7 @@ interface Deletion {
 const postDeletion = ({userId, reason}: Deletion) =>
   postApi(`/api/user/${encodeURIComponent(userId)}/delete`, {data: {reason}})
 
-/** Nobody's session outlives the account. */
+/** The account is gone once the back end reports that its session has ended. */
 const isAccountGone = () =>
   postApi('/api/user/loginstatus/', {isBackground: true}).then(
     () => false,
@@ -38,22 +38,25 @@ const isAccountGone = () =>
     },
   )
 
-const LOOK_EVERY_MS = 3000
-const LOOKS = 40
+const CHECK_INTERVAL_MS = 3000
+const MAX_CHECKS = 40
 
-/** After an answer that got lost: the line may need a while, and the app itself may find the session ended first. */
+/**
+ * For about two minutes after a lost reply, checks whether the account is gone. The app itself may notice the ended
+ * session first.
+ */
 async function followDeletion(getState: () => RootState): Promise<boolean> {
-  const isOthers = notePerson()
-  for (let looks = 0; looks < LOOKS; looks++) {
-    await new Promise<void>(resolve => void clock.after(LOOK_EVERY_MS, resolve))
-    if (isOthers()) return false
+  const hasUserChanged = watchUserChange()
+  for (let check = 0; check < MAX_CHECKS; check++) {
+    await new Promise<void>(resolve => void clock.after(CHECK_INTERVAL_MS, resolve))
+    if (hasUserChanged()) return false
     const {isAuthenticated, error} = getState().auth
     if (isAuthenticated ? await isAccountGone().catch(() => false) : isSessionOver(error)) return true
   }
   return false
 }
 
-/** One record: the next try and the look behind it may both find the account gone, and the person reads it once. */
+/** Defined once, so that the error dialog merges it if the next attempt and `followDeletion` both report it. */
 const accountDeleted = {
   errorHead: '',
   errorMessage: (
@@ -65,7 +68,7 @@ const accountDeleted = {
   errorButton: <FormattedMessage id="deleteAccountReasonScreen.confirmBtn" defaultMessage="確認" />,
 }
 
-/** Ends the account, and with it the session. */
+/** Deletes the account and ends the session. */
 export function useDeleteAccount() {
   const dispatch = useAppDispatch()
   const {getState} = useAppStore()
@@ -75,7 +78,7 @@ export function useDeleteAccount() {
     UniversalTracker.setOnceMixpanel({account_deleted: 'true'})
     dispatch(triggerLoadingComplete())
     dispatch(clearUser())
-    // The app's own dialog: signing out closes this screen, and the person is to read how it ended.
+    // Uses the global error dialog, because signing out closes this screen.
     dispatch(triggerError(accountDeleted))
   }
   const deletion = useMutationWithError(

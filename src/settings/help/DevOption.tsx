@@ -4,15 +4,15 @@ import {colorTokens} from '@/Component/tokens'
 import {BugReporter, sessionToken} from '@/core'
 import {storage} from '@/platform/storage'
 
-/** The next start is that of a new installation. */
-const forgetEverything = () => {
+/** Clears all stored data, so that the next start is like that of a new installation. */
+const clearStoredData = () => {
   Promise.all([storage.clear(), sessionToken.remove()]).catch(BugReporter.logError)
 }
 
-/** For those who build and test the app. */
+/** Tools for developing and testing the app. Not offered in release builds. */
 export const DevOption = () => (
   <ScrollView style={styles.screen}>
-    <SettingsRowItem leftText="Reset App Saved Data" onPress={forgetEverything} />
+    <SettingsRowItem leftText="Reset App Saved Data" onPress={clearStoredData} />
   </ScrollView>
 )
 

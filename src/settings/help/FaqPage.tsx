@@ -10,7 +10,7 @@ import type {ScreenProps} from '@/core'
 import {WebView} from '@/platform/web-view'
 import type {WebViewHandle} from '@/platform/web-view/types'
 
-/** The maker's help centre, as it stands on the web. */
+/** The company's online help centre. */
 export function FaqPage({navigation}: ScreenProps) {
   const title = useIntl().formatMessage({id: 'settings.faq', defaultMessage: '支援及教學中心'})
   useLayoutEffect(() => navigation.setOptions({title}), [navigation, title])

@@ -17,7 +17,7 @@ import type {PasswordValues} from './useNewPassword'
 
 const newPasswordLabel = <FormattedMessage id="changePasswordScreen.newPassword" defaultMessage="新密碼" />
 
-/** Changes the password, or sets the first one. Either way the person signs in anew with it. */
+/** Changes the password, or sets the first one. Either way, the pro then has to sign in with it. */
 export function ChangePasswordScreen({navigation}: ScreenProps) {
   const dispatch = useAppDispatch()
   const {mustResetPassword} = useAppSelector(getUser)
@@ -27,7 +27,7 @@ export function ChangePasswordScreen({navigation}: ScreenProps) {
     onInputChange: clearRefusal,
   })
 
-  const signInAnew = () => {
+  const signInAgain = () => {
     close()
     dispatch(logout(USER_TYPE))
   }
@@ -85,10 +85,10 @@ export function ChangePasswordScreen({navigation}: ScreenProps) {
       <ResetPasswordSuccessDialog
         buttonLabel="relogin"
         hasSetupPasswordBefore={mustResetPassword}
-        onClick={signInAnew}
+        onClick={signInAgain}
         visible={isDone}
       />
-      {/* Who left before the outcome would not know which password holds. */}
+      {/* Blocks the screen: a pro who left now would not know which password is valid. */}
       <ModalLayer visible={isBusy} />
     </KeyboardAvoidingView>
   )

@@ -29,7 +29,7 @@ interface PasswordFieldProps {
 }
 
 export const PasswordField = ({name, repeats, ...props}: PasswordFieldProps) => (
-  // Another field may have to be repeated from now on: the library keeps a field's first check.
+  // Remounts when `repeats` changes, because the form library keeps the first validator of a field.
   <Field<string> key={repeats} name={name} validate={repeats ? isRepeated[repeats] : isPassword}>
     {field => (
       <PasswordInputControl

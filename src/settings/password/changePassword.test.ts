@@ -2,7 +2,7 @@ import {fakeHttp} from '@/platform/http/fake'
 import type {ScriptedReply} from '@/platform/http/fake'
 import {changePassword} from './changePassword'
 
-/** An account on a line that loses answers when told to. */
+/** An account whose replies can get lost. */
 function account(password: string) {
   const state = {password, lostAnswers: 0, isOffline: false}
   fakeHttp.reply = ({url, body}): ScriptedReply | null => {
@@ -18,7 +18,7 @@ function account(password: string) {
 const change = (oldPassword: string, newPassword: string) =>
   changePassword({loginId: '+85291234567', oldPassword, newPassword})
 
-test('after lost answers the password that holds is found, also for another new one', async () => {
+test('after lost replies, the next change finds out which password is valid', async () => {
   const state = account('first')
   state.lostAnswers = 2
   await expect(change('first', 'second')).rejects.toMatchObject({isNetworkIssue: true})
@@ -28,7 +28,7 @@ test('after lost answers the password that holds is found, also for another new 
   expect(state.password).toBe('fourth')
 })
 
-test('a change that never arrived is sent again, and a wrong password stays wrong', async () => {
+test('a change that never arrived is sent again, and a wrong old password is still refused', async () => {
   const state = account('first')
   state.isOffline = true
   await expect(change('first', 'second')).rejects.toMatchObject({isNetworkIssue: true})

@@ -2,20 +2,18 @@ import {isNetworkIssue, isUnanswered, postApi} from '@/core'
 import type {ErrorRecord} from '@/core'
 
 interface PasswordChange {
-  /** Of the account. */
   loginId: string
   oldPassword: string
   newPassword: string
 }
 
 /**
- * New passwords whose change nobody answered, the newest first. One of them may hold already; then the old password would
- * be refused as wrong, also when the page was left meanwhile. By account and that old password: whoever types another one
- * has to know it.
+ * New passwords whose change got no reply, newest first. One of them may be valid already, and then the old one is
+ * refused. The keys contain the old password, so this helps only a pro who knows it.
  */
-const unsure = new Map<string, readonly string[]>()
+const unconfirmed = new Map<string, readonly string[]>()
 
-const opensAccount = (loginId: string, password: string) =>
+const canSignIn = (loginId: string, password: string) =>
   postApi('/api/user/login/', {data: {loginId, password}}).then(
     () => true,
     (error: ErrorRecord) => {
@@ -24,29 +22,29 @@ const opensAccount = (loginId: string, password: string) =>
     },
   )
 
-async function findHeld(loginId: string, passwords: readonly string[] = []): Promise<string | undefined> {
-  for (const password of passwords) if (await opensAccount(loginId, password)) return password
+async function findValidPassword(loginId: string, passwords: readonly string[] = []): Promise<string | undefined> {
+  for (const password of passwords) if (await canSignIn(loginId, password)) return password
   return undefined
 }
 
-/** Resolves once the new password holds. */
+/** Resolves once the new password is valid. */
 export async function changePassword({loginId, oldPassword, newPassword}: PasswordChange): Promise<{success: boolean}> {
   const change = `${loginId}\n${oldPassword}`
-  const held = await findHeld(loginId, unsure.get(change))
-  if (held !== newPassword) {
-    const current = held === undefined ? [] : [held]
-    unsure.set(change, current)
+  const validPassword = await findValidPassword(loginId, unconfirmed.get(change))
+  if (validPassword !== newPassword) {
+    const current = validPassword === undefined ? [] : [validPassword]
+    unconfirmed.set(change, current)
     try {
-      await postApi('/api/user/resetpassword', {data: {newPassword, password: held ?? oldPassword}})
+      await postApi('/api/user/resetpassword', {data: {newPassword, password: validPassword ?? oldPassword}})
     } catch (cause) {
       const error = cause as ErrorRecord
       if (!isUnanswered(error)) throw error
-      unsure.set(change, [newPassword, ...current])
-      // A gateway has answered in the back end's place: the line works.
-      const holds = !isNetworkIssue(error) && (await opensAccount(loginId, newPassword).catch(() => false))
-      if (!holds) throw error
+      unconfirmed.set(change, [newPassword, ...current])
+      // A gateway has replied in place of the back end: the connection works, so the check can be made right away.
+      const isChanged = !isNetworkIssue(error) && (await canSignIn(loginId, newPassword).catch(() => false))
+      if (!isChanged) throw error
     }
   }
-  unsure.delete(change)
+  unconfirmed.delete(change)
   return {success: true}
 }

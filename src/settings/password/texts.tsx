@@ -1,6 +1,6 @@
 import {OwnText} from '@/Component/texts/OwnText'
 
-/** Nobody answered: whoever gives up here must know which password to sign in with. */
+/** Shown if there was no reply: a pro who gives up must know which password to sign in with. */
 export const maybeChanged = (
   <OwnText
     id="changePasswordScreen.maybeChanged"

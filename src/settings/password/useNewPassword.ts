@@ -19,26 +19,23 @@ import {changePassword} from './changePassword'
 import {maybeChanged} from './texts'
 
 export interface PasswordValues {
-  /** The first one of an account that has none of its own yet. */
+  /** The first password, if the pro has not chosen one yet. */
   password: string
   oldPassword: string
   newPassword: string
   confirmPassword: string
 }
 
-/** The back end has refused what a field holds: the same values would not do at the next try either. */
+/** The back end refused the value of a field. The form stays blocked until the pro changes something. */
 interface Refusal {
   field: 'oldPassword' | 'newPassword'
   message?: Displayable
 }
 
-/** The back end's code for a new password that will not do. Whatever else it refuses, it refuses the old one. */
+/** The back end's code for a new password that it does not accept. Any other refusal is about the old one. */
 const BAD_NEW_PASSWORD = '00165'
 
-/**
- * Puts a new password on the account. The old one vouches for the change; where there is none that the person chose,
- * a code sent to the account's phone does.
- */
+/** Sets a new password. The change is authorised by the old one or, if the pro has never chosen one, by an SMS code. */
 export function useNewPassword() {
   const dispatch = useAppDispatch()
   const {countryCode = '', phone = '', mustResetPassword} = useAppSelector(getUser)
@@ -47,7 +44,7 @@ export function useNewPassword() {
   const resetError = useAppSelector(state => state.auth.error)
   const [isDone, setIsDone] = useState(false)
   const [refusal, setRefusal] = useState<Refusal>()
-  /** Sent once the code is typed. */
+  /** The new password, which is sent together with the SMS code. */
   const chosen = useRef<string>(undefined)
 
   const change = useMutationWithError(
@@ -84,12 +81,12 @@ export function useNewPassword() {
   useChange(isResetting, () => {
     if (isResetting || chosen.current === undefined) return
     if (!isReset) {
-      // The code screen tells it, unless it was left meanwhile.
+      // The screen for the SMS code shows the error, unless the pro has left it.
       if (!navigationService.isShown('PhoneVerification')) dispatch(triggerError(resetError))
       return
     }
     chosen.current = undefined
-    navigationService.leave('PhoneVerification')
+    navigationService.closeIfShown('PhoneVerification')
     setIsDone(true)
   })
 

@@ -14,7 +14,7 @@ import {StarRating} from './StarRating'
 interface ReviewSummaryParams {
   supplierId?: string
   profileId?: string
-  /** Whose reviews they are. */
+  /** The pro's name, shown as the title. */
   name?: string
 }
 
@@ -27,10 +27,10 @@ export function ReviewSummary({route}: ScreenProps<ReviewSummaryParams>) {
   const {rate, reviewTimes = 0, reviews} = useAppSelector(state => state.review.supplierReviews)
 
   const fetchReviews = () => void dispatch(fetchSupplierReview(supplierId, null, profileId))
-  const open = useEffectEvent(() => {
+  const load = useEffectEvent(() => {
     if (supplierId || profileId) fetchReviews()
   })
-  useEffect(() => clock.afterInteractions(() => open()), [])
+  useEffect(() => clock.afterInteractions(() => load()), [])
 
   const header = (
     <View style={styles.header}>

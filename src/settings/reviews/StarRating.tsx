@@ -7,7 +7,7 @@ interface StarRatingProps {
   rate?: number
   maxRate?: number
   size?: number
-  /** Colour of the stars that are reached. */
+  /** Colour of the filled stars. */
   active?: string
   nonActive?: string
   /** Gets the number of the pressed star. */

@@ -3,7 +3,7 @@ import {createRequestTypes} from '@/core'
 export const FETCH_SUPPLIER_REVIEW = createRequestTypes('FETCH_SUPPLIER_REVIEW')
 export const FETCH_REVIEW_TAGS = createRequestTypes('FETCH_REVIEW_TAGS')
 
-/** The first page of somebody's reviews; there is no second. */
+/** Fetches the first ten reviews of a pro. There is no way to load more. */
 export const fetchSupplierReview = (
   supplierId: string | null = '',
   packageId: string | null = '',

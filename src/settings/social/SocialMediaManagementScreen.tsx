@@ -3,7 +3,7 @@ import {ScrollView, StyleSheet, View} from 'react-native'
 import {FBLoginButton, LineLoginButton} from '@/auth'
 import {Header} from '@/Component/bars/Header'
 import {Button} from '@/Component/buttons/Button'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {colorTokens, typography, WIDTH} from '@/Component/tokens'
 import {getUser, useAppSelector, usePageView} from '@/core'
 import type {ScreenProps} from '@/core'
@@ -12,11 +12,11 @@ import {providers} from '@/platform/sign-in'
 import {ConnectButton, SocialRow} from './SocialRow'
 import {useBinding} from './useBinding'
 
-/** The identities elsewhere that sign in to this account. One that is linked stays so. */
+/** The social accounts that the pro has linked or can link. A link cannot be removed. */
 export function SocialMediaManagementScreen({navigation}: ScreenProps) {
   const {fbId, lineId} = useAppSelector(getUser)
   const {canBind, hasFailed, retry, bindFacebook, bindLine} = useBinding()
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   usePageView('Social Media Management', 'Generic')
   return (
     <View style={styles.screen}>
@@ -43,7 +43,13 @@ export function SocialMediaManagementScreen({navigation}: ScreenProps) {
           </LineLoginButton>
         </SocialRow>
         {hasFailed && (
-          <Button color="appColor" containerStyle={styles.retry} label={spoken('retry')} onPress={retry} size="small" />
+          <Button
+            color="appColor"
+            containerStyle={styles.retry}
+            label={commonLabel('retry')}
+            onPress={retry}
+            size="small"
+          />
         )}
       </ScrollView>
     </View>

@@ -18,9 +18,9 @@ export function ConnectButton({name, disabled, onPress}: ConnectButtonProps) {
 
 interface SocialRowProps {
   name: string
-  /** What the provider calls the person, once linked. */
+  /** The pro's user id at the provider, once linked. */
   id?: string
-  /** The way to link it. */
+  /** The button that links the account. */
   children: ReactNode
 }
 

@@ -15,9 +15,9 @@ import type {ErrorRecord, SignedInUser} from '@/core'
 interface Binding {
   path: string
   identity: object
-  /** Tells in the person's record that the identity is linked. */
+  /** The field of the user record that shows that the account is linked. */
   mark: 'fbId' | 'lineId'
-  /** What the provider calls the person. */
+  /** The pro's user id at the provider. */
   id?: string
 }
 
@@ -27,7 +27,7 @@ const isLinked = (mark: Binding['mark']) =>
     () => false,
   )
 
-/** Links an identity from elsewhere to the account that the person is in. Each time takes a token of its own. */
+/** Links a social account to the pro's account. Each attempt needs a new token. */
 export function useBinding() {
   const dispatch = useAppDispatch()
   const {userId} = useAppSelector(getUser)
@@ -35,7 +35,7 @@ export function useBinding() {
     ['userBindToken', userId],
     () => postApi<string>('/api/user/generate/bindtoken', {data: {}}),
     false,
-    // One that an earlier visit fetched may be spent.
+    // Never cached: a token from an earlier visit may have been used.
     {gcTime: 0, staleTime: 0},
     undefined,
   )
@@ -46,7 +46,7 @@ export function useBinding() {
       try {
         return await postApi(path, {data: {...identity, vakoActBindToken: token.data}})
       } catch (error) {
-        // Where the answer got lost, the identity may be linked all the same.
+        // The reply was lost, but the account may have been linked anyway.
         if (isUnanswered(error as ErrorRecord) && (await isLinked(mark))) return {}
         throw error
       }

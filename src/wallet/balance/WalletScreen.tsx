@@ -1,7 +1,7 @@
 import {useEffect} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
-import {useSteady} from '@/Component/hooks'
+import {useStableCallback} from '@/Component/hooks'
 import {SettingsRowItem} from '@/Component/lists/SettingsRowItem'
 import {appColors, colorTokens} from '@/Component/tokens'
 import {navigationService, UniversalTracker, useAppDispatch, useAppSelector} from '@/core'
@@ -9,20 +9,20 @@ import {clock} from '@/platform/clock'
 import {device} from '@/platform/device'
 import {PullToRefresh} from '@/platform/pull-to-refresh'
 import {TopBar} from '../TopBar'
-import {useTurns} from '../useTurns'
+import {useLatestRequest} from '../useLatestRequest'
 import {fetchRemainingCredit} from './actions'
 import {IOSRestorePurchasebutton} from './components/IOSRestorePurchasebutton'
 import {WalletBalanceHeader} from './components/WalletBalanceHeader'
 import {CREDIT_ACCOUNT} from './requests'
 
-/** How many credits the pro has, and the ways to more of them and to their history. */
+/** The number of credits that the pro has, with buttons to buy more and to see their history. */
 export function WalletManagement() {
   const dispatch = useAppDispatch()
   const {remainingCredit, remainFreeCredits, expiringCreditsMessage, fetchingRemainingCredit, creditError} =
     useAppSelector(state => state.account)
   const hasFailed = remainingCredit === '' && !fetchingRemainingCredit && Object.keys(creditError).length > 0
-  const inTurn = useTurns(fetchingRemainingCredit)
-  const refresh = useSteady(() => inTurn(() => dispatch(fetchRemainingCredit())))
+  const sendLatest = useLatestRequest(fetchingRemainingCredit)
+  const refresh = useStableCallback(() => sendLatest(() => dispatch(fetchRemainingCredit())))
 
   useEffect(
     () =>

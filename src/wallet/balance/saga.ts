@@ -13,7 +13,7 @@ function* fetchHistory({params}: ReturnType<typeof fetchTransactionHistory>): Sa
   yield call(fetchEntity, FETCH_TRANSACTION_HISTORY, 'get', '/api/account/trans', {params})
 }
 
-/** After credits came in. A balance that is on its way already may be the old one, so that its arrival is awaited. */
+/** Fetches the balance after credits were added. First waits for a request in flight, which may return the old one. */
 export function* refreshBalance(): SagaIterator<void> {
   while (yield select(selectIsFetchingBalance)) {
     yield take([FETCH_REMAINING_CREDIT.SUCCESS, FETCH_REMAINING_CREDIT.FAILURE])
@@ -21,7 +21,7 @@ export function* refreshBalance(): SagaIterator<void> {
   yield put(fetchRemainingCredit())
 }
 
-/** One request of each kind at a time; what is asked meanwhile is not sent. */
+/** One request of each kind at a time; further ones are ignored until it has ended. */
 export function* CreditSaga(): SagaIterator<void> {
   yield all([
     takeLeading(FETCH_REMAINING_CREDIT.REQUEST, guard(fetchBalance)),

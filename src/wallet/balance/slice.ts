@@ -9,7 +9,7 @@ declare module '@/core/state' {
   }
 }
 
-/** Empty texts stand for what no reply has told yet. */
+/** An empty string means that a value is not loaded yet. */
 interface AccountState {
   remainingCredit: CreditBalance['remainCredits']
   remainFreeCredits: CreditBalance['remainFreeCredits']
@@ -18,12 +18,12 @@ interface AccountState {
   expiringCreditsMessage: CreditBalance['expiringCreditsMessage']
   fetchingRemainingCredit: boolean
   creditError: ErrorRecord
-  /** The one page that shows. */
+  /** Only the page that is shown. */
   transactionHistory: CoinTransaction[]
   historyOffset: number | '' | undefined
   historyTotalCount: number | '' | undefined
   fetchingTransHistory: boolean
-  /** The page that was asked for last, and the one that the rows belong to. */
+  /** The page that was requested last, and the one that `transactionHistory` holds. */
   historyAsked?: HistoryPage
   historyShown?: HistoryPage
 }
@@ -42,7 +42,7 @@ const initialState: AccountState = {
   fetchingTransHistory: false,
 }
 
-/** The pro's credits, and one page of how they came and went. */
+/** The pro's credits, and one page of their history. */
 export function accountReducer(state: AccountState = initialState, action: Action): AccountState {
   switch (action.type) {
     case FETCH_REMAINING_CREDIT.REQUEST:

@@ -20,7 +20,7 @@ interface AddCardSheetProps {
   onClose: () => void
 }
 
-/** Takes a new card. Each opening starts with an empty form. */
+/** The form for a new card. It is empty each time it opens. */
 export function AddCardSheet({visible, known, onAdded, onClose}: AddCardSheetProps) {
   const {submit, isBusy, isVerifying, errorBox} = useNewCard(known, onAdded)
   const close = () => {
@@ -37,7 +37,7 @@ export function AddCardSheet({visible, known, onAdded, onClose}: AddCardSheetPro
       onBackdropPress={close}
       onClosedPress={close}
     >
-      {/* Returns nothing: the library would take a promise for a form that is still being sent. */}
+      {/* Returns nothing: given a promise, the form library would treat the form as still submitting. */}
       <Form<{default?: boolean}> onSubmit={values => void submit({default: !!values.default})} subscription={nothing}>
         {({handleSubmit}) => (
           <View style={styles.form}>

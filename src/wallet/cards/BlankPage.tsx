@@ -6,7 +6,7 @@ import {nativeDriver} from '@/Component/tokens'
 import {Notice} from '@/Component/waiting/Notice'
 import {cardTexts} from './texts'
 
-/** In place of the list while no card is saved. */
+/** Shown instead of the list if no card is saved. */
 export const BlankPage = ({onPress}: {onPress: () => void}) => (
   <Notice
     picture={<CreditCardLottie size={120} />}
@@ -18,7 +18,7 @@ export const BlankPage = ({onPress}: {onPress: () => void}) => (
 
 const SWAY_MS = 1600
 
-/** A card that sways, again and again. */
+/** An animated picture of a card that sways. */
 export function CreditCardLottie({size = 48}: {size?: number}) {
   const [sway] = useState(() => new Animated.Value(0))
   useEffect(() => {

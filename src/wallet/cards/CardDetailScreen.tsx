@@ -7,7 +7,7 @@ import type {ScreenProps} from '@/core'
 import type {PaymentCard} from '../credits/requests'
 import {CardItem} from './CardItem'
 
-/** One saved card, and the way to be rid of it. */
+/** One saved card, with a button to delete it. */
 export function CardDetail({route}: ScreenProps<{card?: PaymentCard}>) {
   const dispatch = useAppDispatch()
   const isDeleting = useAppSelector(state => state.payment.deletingCard)

@@ -12,7 +12,7 @@ interface CardItemProps {
   handlePress?: (id: string, last4?: string, brand?: string) => void
   disabled?: boolean
   lastItem?: boolean
-  /** In place of the row's own style. */
+  /** Replaces the row's own style. */
   containerStyle?: StyleProp<ViewStyle>
 }
 

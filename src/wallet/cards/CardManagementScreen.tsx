@@ -22,12 +22,12 @@ export function CardManagementScreen() {
   const [selectedId, setSelectedId] = useState<string>()
   useEffect(() => void cardService.init().catch(BugReporter.logError), [])
 
-  const tell = (message: ReactElement, position?: number) =>
+  const showSnackbar = (message: ReactElement, position?: number) =>
     dispatch(triggerSnackbar(message, undefined, true, false, position))
   const change = useChangeDefault(changed => {
-    if (changed.default) tell(cardTexts.defaultSet, dimensions.snackbarPosition)
+    if (changed.default) showSnackbar(cardTexts.defaultSet, dimensions.snackbarPosition)
     setSelectedId(undefined)
-    // There is one first choice at most.
+    // At most one card is the default.
     show({
       data: {
         paymentCards: cards.map(card => ({...card, default: card.id === changed.paymentCardId && changed.default})),
@@ -38,7 +38,7 @@ export function CardManagementScreen() {
   const remove = useRemoveCard(reply => {
     const wasLast = cards.length === 1
     show(reply)
-    tell(cardTexts.removed, wasLast ? undefined : dimensions.snackbarPosition)
+    showSnackbar(cardTexts.removed, wasLast ? undefined : dimensions.snackbarPosition)
   })
   const leavingId = remove.isLoading ? remove.variables?.paymentCardId : undefined
   const openForm = () => setIsAdding(true)
@@ -71,7 +71,7 @@ export function CardManagementScreen() {
         onAdded={reply => {
           show(reply)
           setIsAdding(false)
-          tell(cardTexts.added, dimensions.snackbarPosition)
+          showSnackbar(cardTexts.added, dimensions.snackbarPosition)
         }}
       />
     </View>

@@ -10,34 +10,34 @@ import type {PaymentCard} from '../credits/requests'
 import {cardTexts} from './texts'
 
 interface ManageCardProps {
-  /** The one that was pressed. */
+  /** The card that was pressed; the sheet is open while it is set. */
   card?: PaymentCard
-  /** A change or removal runs; the next one waits for it. */
+  /** A change or removal is in flight. */
   isBusy: boolean
   onChangeDefault: (card: PaymentCard) => void
   onRemove: (card: PaymentCard) => void
   onClose: () => void
 }
 
-/** What can be done with a saved card. Its removal is asked about once the sheet has gone. */
+/** The actions for a saved card. The confirmation of its removal opens once the sheet has closed. */
 export function ManageCard({card, isBusy, onChangeDefault, onRemove, onClose}: ManageCardProps) {
-  // The sheet still shows it on its way out.
+  // Keeps the card for the sheet's closing animation.
   const [shown, setShown] = useState(card)
   if (card && card !== shown) setShown(card)
-  const unwanted = useRef<PaymentCard>(undefined)
-  const [asked, setAsked] = useState<PaymentCard>()
+  const removeAfterClosing = useRef<PaymentCard>(undefined)
+  const [cardToRemove, setCardToRemove] = useState<PaymentCard>()
 
   const remove = () => {
-    unwanted.current = card
+    removeAfterClosing.current = card
     onClose()
   }
-  const ask = () => {
-    setAsked(unwanted.current)
-    unwanted.current = undefined
+  const askToConfirm = () => {
+    setCardToRemove(removeAfterClosing.current)
+    removeAfterClosing.current = undefined
   }
   const confirm = () => {
-    setAsked(undefined)
-    if (asked) onRemove(asked)
+    setCardToRemove(undefined)
+    if (cardToRemove) onRemove(cardToRemove)
   }
   return (
     <>
@@ -47,7 +47,7 @@ export function ManageCard({card, isBusy, onChangeDefault, onRemove, onClose}: M
         showLoading={isBusy}
         onBackdropPress={onClose}
         onClosedPress={onClose}
-        onCloseAnimationEnd={ask}
+        onCloseAnimationEnd={askToConfirm}
       >
         <View style={styles.actions}>
           <BaseButton
@@ -58,7 +58,7 @@ export function ManageCard({card, isBusy, onChangeDefault, onRemove, onClose}: M
         </View>
       </SheetBottom>
       <DialogWrapper
-        visible={asked !== undefined}
+        visible={cardToRemove !== undefined}
         middleIcon={done}
         header={cardTexts.removeCard}
         message={
@@ -66,12 +66,12 @@ export function ManageCard({card, isBusy, onChangeDefault, onRemove, onClose}: M
             id="cardManagementScreen.removeConfirmMsg"
             defaultMessage="確定移除 ···· {last4} 信用卡?"
             english="Remove card ···· {last4}?"
-            values={{last4: asked?.last4}}
+            values={{last4: cardToRemove?.last4}}
           />
         }
         alignCenter
         actions={[
-          {color: 'secondary', label: cardTexts.cancel, onPress: () => setAsked(undefined)},
+          {color: 'secondary', label: cardTexts.cancel, onPress: () => setCardToRemove(undefined)},
           {label: cardTexts.confirm, onPress: confirm},
         ]}
       />

@@ -1,2 +1,2 @@
-/** Saving a card, also for the checkout. An entry of its own: few screens need it. */
+/** Saving a card, also for the checkout. A separate entry, as few screens need it. */
 export {useNewCard} from './useNewCard'

@@ -1,5 +1,5 @@
 import {useState} from 'react'
-import {useSteady} from '@/Component/hooks'
+import {useStableCallback} from '@/Component/hooks'
 import {
   getApi,
   getUser,
@@ -21,7 +21,6 @@ const getSettings = () => getApi<PaymentSettings>('/api/payment/setting', {param
 const keyOf = (userId: string | undefined) => ['user-card', userId]
 const NO_CARDS: PaymentCard[] = []
 
-/** The cards that the pro saved. */
 export function useCards() {
   const {userId} = useAppSelector(getUser)
   const key = keyOf(userId)
@@ -29,7 +28,7 @@ export function useCards() {
     key,
     async () => {
       const reply = await getSettings()
-      // Settings that say nothing of cards leave them as they are.
+      // Settings without a list of cards leave the known cards as they are.
       const known = queryClient.getQueryData<SettingsReply>(key)?.data?.paymentCards
       return {...reply, data: {...reply.data, paymentCards: reply.data?.paymentCards ?? known}}
     },
@@ -52,11 +51,11 @@ interface NewCard {
 }
 
 /**
- * Adds a card once. Each try has a token of its own, so that only the saved cards tell whether the last one arrived:
- * there are more of them, and the one that is wanted now is there. An earlier try may have been for another card.
+ * Adds a card only once, even if a reply is lost. As each attempt has a new token, only the list of saved cards shows
+ * whether an earlier one has arrived: it is longer than before, and one card has the last digits of the new one.
  */
 export function useAddCard(known: number) {
-  const countKnown = useSteady(() => known)
+  const countKnown = useStableCallback(() => known)
   const [add] = useState(() => {
     let reply: SettingsReply = {}
     let last4: string | undefined
@@ -83,7 +82,7 @@ export const useRemoveCard = (onRemoved: (reply: SettingsReply) => void) =>
     data =>
       postApi<PaymentSettings>('/api/payment/paymentcard/delete', {data, params: {}}).catch(
         async (error: ErrorRecord) => {
-          // It may have gone with an earlier try, or from another phone.
+          // The card may have been removed already, by an earlier attempt or on another phone.
           const reply = isUnanswered(error) ? undefined : await getSettings().catch(() => undefined)
           if (reply?.data?.paymentCards?.every(({id}) => id !== data.paymentCardId)) return reply
           throw error

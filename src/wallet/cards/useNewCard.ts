@@ -8,7 +8,7 @@ import type {PaymentSettings} from '../credits/requests'
 import {useAddCard} from './queries'
 import {cardTexts} from './texts'
 
-/** Saves the card that stands in the card field; `known` is how many are saved already. */
+/** Saves the card that was entered in the card field. `known`: how many cards are saved already. */
 export function useNewCard(known: number, onAdded: (reply: ReplyEnvelope<PaymentSettings>, token: CardToken) => void) {
   const [isVerifying, setIsVerifying] = useState(false)
   const [error, setError] = useState<ErrorDialogRecord>()

@@ -12,7 +12,7 @@ import {PurchasePage} from './components/PurchasePage'
 import {useBill} from './useBill'
 import {useCreditItems} from './useCreditItems'
 
-/** Credits by a bill of ours, which the checkout collects. */
+/** Sells credits by a bill, which the pro pays in the checkout. */
 export function BillPurchase() {
   const {items, coupon, priced, isPricing, refusal, ...sale} = useCreditItems()
   const buy = useBill()
@@ -49,7 +49,7 @@ export function BillPurchase() {
   )
 }
 
-/** For those who need more than a package. */
+/** Leads to a contact page, for pros who need more than the packages offer. */
 function EnquiryCard() {
   const {formatMessage} = useIntl()
   const locale = useAppSelector(getLocale)

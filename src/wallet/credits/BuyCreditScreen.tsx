@@ -2,5 +2,5 @@ import {device} from '@/platform/device'
 import {BillPurchase} from './BillPurchase'
 import {StorePurchase} from './StorePurchase'
 
-/** Where a pro buys credits. iPhones sell them through their own store alone. */
+/** On iPhones, credits may only be sold through the App Store. */
 export const BuyCredit = device.os === 'ios' ? StorePurchase : BillPurchase

@@ -11,12 +11,12 @@ import {useAppDispatch, useAppSelector} from '@/core'
 import {PriceItem} from './components/PriceItem'
 import {PurchasePage} from './components/PurchasePage'
 import {selectPayment} from './slice'
-import {letRefusedSaleGo} from './storeSaga'
+import {giveUpRefusedSale} from './storeSaga'
 import {buyAgain, checkNow, openSale, refusedSale} from './texts'
 import {storeIsOff, useStoreProducts} from './useStoreProducts'
 import {useStorePurchase} from './useStorePurchase'
 
-/** Credits from the phone's own store. */
+/** Sells credits through the App Store. */
 export function StorePurchase() {
   const {products, isLoading, mayPay, refresh} = useStoreProducts()
   const {selectedCredit, openBuyWarning, inAppPurchaseCredit} = useStorePurchase()
@@ -27,7 +27,7 @@ export function StorePurchase() {
   const [isAsking, setIsAsking] = useState(false)
   const payAgain = () => {
     setIsAsking(false)
-    dispatch(letRefusedSaleGo())
+    dispatch(giveUpRefusedSale())
   }
   const Picture = sale === 'refused' ? InfoSVGIcon : CheckCircleSVGIcon
   return (

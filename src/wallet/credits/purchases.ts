@@ -4,7 +4,7 @@ import {guard, triggerError, UniversalTracker} from '@/core'
 import type {PaidPurchase} from '@/core'
 import {refreshBalance} from '../balance/saga'
 
-/** What both roads of buying have in common. */
+/** Shared by purchases through a bill and through the App Store. */
 
 export function logPurchase(paid: PaidPurchase, action: string) {
   const {id, userId, paymentMethod, amount, credit, currency} = paid
@@ -25,7 +25,7 @@ export function logPurchase(paid: PaidPurchase, action: string) {
   )
 }
 
-/** Beside the worker, which must not wait for it. */
+/** Runs in the background, so that the calling saga does not wait for it. */
 export const showNewBalance = () => spawn(guard(refreshBalance))
 
 export function* tellSuccess(): SagaIterator<void> {

@@ -1,9 +1,9 @@
 import type {PaidPurchase} from '@/core'
 
-/** Credits that are sold together. Amounts are cents. */
+/** A package of credits. Amounts are cents. */
 export interface CreditItem {
   id: string | number
-  /** In place of the number of credits. */
+  /** Shown instead of the number of credits. */
   itemName?: string
   credit: number | string
   price?: number
@@ -31,16 +31,16 @@ export interface PaymentCard {
 
 export interface PaymentSettings {
   paymentCards?: PaymentCard[] | null
-  /** Absent until the settings have come. */
+  /** Absent until the settings are loaded. */
   buyCreditBefore?: boolean
 }
 
-/** What became of a payment. */
+/** The result of a payment. */
 export interface PaymentResult extends PaidPurchase {
   /** "SUCCESS", "FAIL", or not known yet. */
   status?: string
   failReason?: string
-  /** The phone store's receipt brought credits now, for the first time. */
+  /** Whether this request was the first to credit the App Store receipt. */
   newAppleReceipt?: boolean
 }
 

@@ -19,11 +19,11 @@ import {CreditSaga} from '../balance/saga'
 import {accountReducer} from '../balance/slice'
 import {paymentSaga} from './saga'
 import {paymentReducer} from './slice'
-import {letRefusedSaleGo} from './storeSaga'
+import {giveUpRefusedSale} from './storeSaga'
 import {forgetBuyer, rememberBuyer, storeVisit} from './storeSales'
-import {creditsRestored, paidInAdvance, paidInVain} from './texts'
+import {creditsRestored, creditsPendingError, saleRefusedError} from './texts'
 
-/** The two slices of credits and their workers, against a scripted back end. */
+/** The two slices of credits and their sagas, with a scripted back end. */
 function startWallet() {
   const seen: Action[] = []
   const saga = createSagaMiddleware()
@@ -70,7 +70,7 @@ beforeEach(() => {
 })
 afterEach(() => jest.useRealTimers())
 
-test('a paid bill leaves the home tabs and a fresh purchase screen, and a balance that is newer than the payment', async () => {
+test('a paid bill resets the navigation, and a stale reply does not overwrite the new balance', async () => {
   const wallet = startWallet()
   let balance = 320
   const waiting: (() => void)[] = []
@@ -91,7 +91,7 @@ test('a paid bill leaves the home tabs and a fresh purchase screen, and a balanc
   expect(wallet.getState().account.remainingCredit).toBe(420)
 })
 
-test('a bill that comes without its id is told as a failure', async () => {
+test('a new bill without an id shows an error', async () => {
   const wallet = startWallet()
   fakeHttp.reply = () => ({json: {success: true, data: {}}})
   wallet.dispatch(createBuyCreditBill({itemId: 'I100'}))
@@ -107,50 +107,47 @@ test.each([
     'refused with a reason',
     reply({status: 'FAIL', failReason: '餘額不足'}),
     undefined,
-    paidInVain('餘額不足').errorMessage,
+    saleRefusedError('餘額不足').errorMessage,
     false,
   ],
-  ['not decided', reply({status: 'PENDING'}), undefined, paidInAdvance().errorMessage, false],
+  ['still pending', reply({status: 'PENDING'}), undefined, creditsPendingError().errorMessage, false],
   [
     'paid, but not credited yet',
     {success: false, errorMessage: '系統繁忙'},
     undefined,
-    paidInAdvance('系統繁忙').errorMessage,
+    creditsPendingError('系統繁忙').errorMessage,
     false,
   ],
+  ['refused by the store while the back end does not reply', null, {errorMessage: 'Declined'}, 'Declined', false],
   [
-    'refused, while the back end has no answer about an old receipt',
-    null,
-    {errorMessage: 'Declined'},
-    'Declined',
-    false,
-  ],
-  [
-    'credited long ago, while the store refused now',
+    'refused by the store, with a receipt that was credited before',
     reply({status: 'SUCCESS', newAppleReceipt: false}),
     {errorMessage: 'Declined'},
     'Declined',
     false,
   ],
   [
-    'credited after the store had taken the money and failed',
+    'credited although the store reported an error',
     reply({status: 'SUCCESS', newAppleReceipt: true}),
     {errorMessage: 'Declined'},
     'SUCCESS\n購買成功',
     true,
   ],
-])('a purchase in the store that is %s', async (_case, json, storeError, message, isBought) => {
-  const wallet = startWallet()
-  answer(json)
-  wallet.dispatch(buyCredit(receipt, storeError))
-  await settle(5000)
-  expect(wallet.shown()).toEqual([message])
-  expect(wallet.payment()).toMatchObject({purchasingCredit: false, purchaseCreditSuccess: isBought})
-  expect(wallet.sentTo(BALANCE)).toBe(isBought ? 1 : 0)
-  expect(goBack).toHaveBeenCalledTimes(1)
-})
+])(
+  'an App Store purchase shows the matching message if it is %s',
+  async (_case, json, storeError, message, isBought) => {
+    const wallet = startWallet()
+    answer(json)
+    wallet.dispatch(buyCredit(receipt, storeError))
+    await settle(5000)
+    expect(wallet.shown()).toEqual([message])
+    expect(wallet.payment()).toMatchObject({purchasingCredit: false, purchaseCreditSuccess: isBought})
+    expect(wallet.sentTo(BALANCE)).toBe(isBought ? 1 : 0)
+    expect(goBack).toHaveBeenCalledTimes(1)
+  },
+)
 
-test('a receipt whose answer got lost is sent again, and the store forgets the sale only after the answer', async () => {
+test('a receipt is sent again after a lost reply, and the sale is closed only when one has arrived', async () => {
   const wallet = startWallet()
   answer(null)
   wallet.dispatch(buyCredit(receipt))
@@ -162,14 +159,14 @@ test('a receipt whose answer got lost is sent again, and the store forgets the s
   expect(wallet.shown()).toEqual(['SUCCESS\n購買成功'])
   expect(fakeStore.finished).toEqual(['R1'])
 
-  // The pro knows of these credits.
+  // The pro has been told of these credits already.
   answer(reply({newAppleReceipt: false}))
   wallet.dispatch(restorIAPurchase(receipt))
   await settle()
   expect(wallet.payment()).toMatchObject({restoreSuccess: true, newAppleReceipt: false})
 })
 
-test('a back end that does not answer keeps nobody from the rest of the app, and its late answer is told once', async () => {
+test('the loading overlay closes if the back end does not reply, and a late reply is shown once', async () => {
   const wallet = startWallet()
   let credit = () => {}
   fakeHttp.reply = ({url}) =>
@@ -190,7 +187,7 @@ test('a back end that does not answer keeps nobody from the rest of the app, and
   expect(wallet.payment()).toMatchObject({storeSale: 'none', isReceiptOut: false})
 })
 
-describe('the receipt that the phone keeps', () => {
+describe('the App Store receipt on the phone', () => {
   const FIVE_MINUTES = 300_000
   const start = async (json: object | null) => {
     const wallet = startWallet()
@@ -201,7 +198,7 @@ describe('the receipt that the phone keeps', () => {
   }
   const idle = {isCheckingLastIAPTrans: false, checkLastIAPTransactionCount: 0}
 
-  test('is sent ten times at most, five minutes apart', async () => {
+  test('is sent at most ten times, five minutes apart', async () => {
     const wallet = await start(null)
     await settle(FIVE_MINUTES - 1000)
     expect(wallet.sentTo(PAY)).toBe(1)
@@ -213,11 +210,11 @@ describe('the receipt that the phone keeps', () => {
   })
 
   test.each([
-    ['refused for good', {success: false, errorCode: '00049'}, 'R1', 1, 0],
-    ['not there', null, '', 0, 0],
-    ['credited before', reply({newAppleReceipt: false}), 'R1', 1, 0],
-    ['new', reply({newAppleReceipt: true}), 'R1', 1, 1],
-  ])('is asked about once when it is %s', async (_case, json, kept, submissions, balances) => {
+    ['refused', {success: false, errorCode: '00049'}, 'R1', 1, 0],
+    ['missing', null, '', 0, 0],
+    ['already credited', reply({newAppleReceipt: false}), 'R1', 1, 0],
+    ['newly credited', reply({newAppleReceipt: true}), 'R1', 1, 1],
+  ])('is not sent again later if it is %s', async (_case, json, kept, submissions, balances) => {
     fakeStore.receipt = kept
     const wallet = await start(json)
     await settle(2 * FIVE_MINUTES)
@@ -226,9 +223,9 @@ describe('the receipt that the phone keeps', () => {
   })
 
   test.each([
-    ['signed out', [{type: SIGNOUT.REQUEST}]],
-    ['left after the session had ended', [{type: 'USER', user: {userId: 'B', nftoken: 'other'}}]],
-  ])('never brings its credits to the next pro, once the buyer has %s', async (_case, actions) => {
+    ['the buyer has signed out', [{type: SIGNOUT.REQUEST}]],
+    ['another pro has signed in', [{type: 'USER', user: {userId: 'B', nftoken: 'other'}}]],
+  ])('is no longer sent after %s', async (_case, actions) => {
     const wallet = await start(null)
     actions.forEach(action => wallet.dispatch(action))
     answer(reply({newAppleReceipt: true}))
@@ -236,7 +233,7 @@ describe('the receipt that the phone keeps', () => {
     expect(wallet.sentTo(PAY)).toBe(1)
   })
 
-  test('brings what was paid as soon as there is a line, and until then nobody is to pay again', async () => {
+  test('is sent again once the app is back online, and its sale counts as open until then', async () => {
     const wallet = startWallet()
     answer(null)
     fakeStore.hasOpenSale = true
@@ -248,18 +245,18 @@ describe('the receipt that the phone keeps', () => {
     await settle()
     expect([wallet.payment().storeSale, fakeStore.finished]).toEqual(['own', []])
 
-    // Its credits came with an answer that got lost.
+    // The credits were added, but the reply was lost.
     answer(reply({status: 'SUCCESS', newAppleReceipt: false}))
     wallet.dispatch(initializeEventPolling())
     await settle()
     expect([wallet.payment().storeSale, fakeStore.finished]).toEqual(['none', ['R1']])
-    expect(wallet.shown()).toEqual([paidInAdvance().errorMessage, creditsRestored.errorMessage])
+    expect(wallet.shown()).toEqual([creditsPendingError().errorMessage, creditsRestored.errorMessage])
     const sent = wallet.sentTo(PAY)
     await settle(2 * FIVE_MINUTES)
     expect(wallet.sentTo(PAY)).toBe(sent)
   })
 
-  test('is asked for again when the phone has none yet for what was paid', async () => {
+  test('is looked up again later if it is still missing for a paid sale', async () => {
     fakeStore.hasOpenSale = true
     fakeStore.receipt = ''
     const wallet = await start(reply({status: 'SUCCESS', newAppleReceipt: true}))
@@ -269,7 +266,7 @@ describe('the receipt that the phone keeps', () => {
     expect([wallet.sentTo(PAY), wallet.payment().storeSale, fakeStore.finished]).toEqual([1, 'none', ['R1']])
   })
 
-  test('leaves a paid sale open when the back end refuses it, with the reason', async () => {
+  test('leaves its sale open if the back end refuses it, until the pro gives the sale up', async () => {
     fakeStore.hasOpenSale = true
     const wallet = await start({success: false, errorCode: '00049', errorMessage: '購買收據無效。'})
     const refused = {storeSale: 'refused', storeSaleRefusal: '購買收據無效。'}
@@ -280,17 +277,17 @@ describe('the receipt that the phone keeps', () => {
     expect(wallet.payment()).toMatchObject(refused)
     expect(fakeStore.finished).toEqual([])
 
-    // The pro lets it go, which takes one more refusal.
-    wallet.dispatch(letRefusedSaleGo())
+    // The pro gives the sale up, which takes one more refusal.
+    wallet.dispatch(giveUpRefusedSale())
     await settle()
     expect([wallet.payment().storeSale, fakeStore.finished]).toEqual(['refused', []])
     answer({success: false, errorCode: '00049'})
-    wallet.dispatch(letRefusedSaleGo())
+    wallet.dispatch(giveUpRefusedSale())
     await settle()
     expect([wallet.payment().storeSale, fakeStore.finished]).toEqual(['none', ['R1']])
   })
 
-  test('brings nothing while the store sells: the purchase sends it by itself', async () => {
+  test('is not sent by the regular check while a purchase is in progress', async () => {
     const wallet = startWallet()
     answer(reply({newAppleReceipt: true}))
     await rememberBuyer('A')
@@ -301,7 +298,7 @@ describe('the receipt that the phone keeps', () => {
     expect(wallet.sentTo(PAY)).toBe(0)
   })
 
-  test('is old news when its answer comes after a new purchase, which stays owed to its buyer', async () => {
+  test('leaves a newer purchase open for its buyer if its own reply comes late', async () => {
     const wallet = startWallet()
     let end = () => {}
     fakeHttp.reply = () => new Promise(resolve => (end = () => resolve({json: reply({newAppleReceipt: false})})))
@@ -319,7 +316,7 @@ describe('the receipt that the phone keeps', () => {
     expect(wallet.payment().storeSale).toBe('others')
   })
 
-  test('waits for its buyer while somebody else is signed in', async () => {
+  test('is sent only while its buyer is signed in', async () => {
     const wallet = startWallet()
     answer(null)
     wallet.dispatch(buyCredit(receipt))
@@ -339,7 +336,7 @@ describe('the receipt that the phone keeps', () => {
   })
 })
 
-test('of two restores in quick succession only the second one is told', async () => {
+test('two restores in quick succession report success only once', async () => {
   const wallet = startWallet()
   answer(reply({newAppleReceipt: true}))
   wallet.dispatch(restorIAPurchase(receipt))
@@ -350,7 +347,7 @@ test('of two restores in quick succession only the second one is told', async ()
 })
 
 test.each([[true], [false]])(
-  'an old receipt has brought something new only for a sale that was still open: %s',
+  'restoring an old receipt brings new credits only if its sale was still open: %s',
   async isOpen => {
     const wallet = startWallet()
     fakeStore.hasOpenSale = isOpen

@@ -31,7 +31,7 @@ import {logPurchase, showNewBalance, tellSuccess} from './purchases'
 import {storeSaga} from './storeSaga'
 import {cardNotAdded, creditsArrived} from './texts'
 
-/** Why a promo code was refused stands beside its field; any other failure is told by a dialog. */
+/** With a promo code, an error is shown next to the code's field; without one, in a dialog. */
 function* fetchItems({params}: ReturnType<typeof fetchAllPriceItems>): SagaIterator<void> {
   const {coupon} = params
   const {response, error}: Outcome = yield call(sagaFetch, 'get', '/api/items', {params})
@@ -45,28 +45,28 @@ function* fetchItems({params}: ReturnType<typeof fetchAllPriceItems>): SagaItera
 
 function* createBill({data}: ReturnType<typeof createBuyCreditBill>): SagaIterator<void> {
   const {response, error}: Outcome = yield call(sagaFetch, 'post', '/api/bill', {data}, undefined, true)
-  // Without its id nobody can pay it.
+  // A bill without an id can't be paid.
   if ((response?.data as {billId?: string} | undefined)?.billId) {
     yield put({type: CREATE_BUY_CREDIT_BILL.SUCCESS, result: response})
     return
   }
   yield put({type: CREATE_BUY_CREDIT_BILL.FAILURE})
   yield put(triggerError(error ?? {}))
-  // A promo code may have run out since it was accepted: its price must not stand there and be refused at each press.
+  // The promo code may have expired: without new prices, the pro would be refused again at each press.
   if (data.coupon && error && !isUnanswered(error)) yield put(fetchAllPriceItems(data.coupon))
 }
 
-/** A bill for credits is paid. Nobody goes back to it: the home tabs and a fresh purchase screen are all that stays open. */
+/** A bill for credits was paid. If it is still in front, the navigation is reset, so that nobody can go back to it. */
 export function* finishPurchase({data, isElsewhere}: ReturnType<typeof handleBuyCreditSuccess>): SagaIterator<void> {
   logPurchase(data, 'Purchase')
   if (!isElsewhere) yield call(navReset, {index: 1, routes: [{name: 'Supplier'}, {name: 'BuyCredit'}]})
   yield showNewBalance()
-  // Over another bill a plain "success" would be taken for that one's.
+  // A plain "success" could be mistaken for that of another bill, which may be on screen.
   if (isElsewhere) yield put(triggerError(creditsArrived))
   else yield call(tellSuccess)
 }
 
-/** Nobody asked for them: where they fail, an offer is missing. */
+/** Fails without an error dialog, as the pro did not ask for the settings. */
 function* fetchSettings(): SagaIterator<void> {
   yield call(fetchEntity, FETCH_PAYMENT_SETTINGS, 'get', '/api/payment/setting')
 }
@@ -83,7 +83,7 @@ function* deleteCard({data}: ReturnType<typeof deletePaymentCard>): SagaIterator
     return
   }
   yield put({type: DELETE_PAYMENT_CARD.SUCCESS, result: response})
-  yield call(navigationService.leave, 'CardDetail')
+  yield call(navigationService.closeIfShown, 'CardDetail')
   yield put(fetchPaymentSettings())
 }
 
@@ -98,7 +98,7 @@ function* addCard({data}: ReturnType<typeof addNewPaymentCard>): SagaIterator<vo
   yield put(fetchPaymentSettings())
 }
 
-/** One request of each kind at a time; what is asked meanwhile is not sent. */
+/** One request of each kind at a time; further ones are ignored until it has ended. */
 export function* paymentSaga(): SagaIterator<void> {
   yield all([
     call(storeSaga),

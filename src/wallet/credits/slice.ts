@@ -22,11 +22,11 @@ declare module '@/core/state' {
   }
 }
 
-/** A check came to nothing; the next one follows by itself. */
+/** A purchase or check has no outcome yet. After a while, the next check starts automatically. */
 export const CHECK_LAST_IAP_TRANS_RETRY = 'CHECK_LAST_IAP_TRANS_RETRY'
-/** Tells `sale`, an `OpenSale`, and the `reason` of a refusal. */
+/** Carries `sale`, an `OpenSale`, and the `reason` of a refusal. */
 export const STORE_SALE_TOLD = 'STORE_SALE_TOLD'
-/** Whose money the phone's store has taken for credits that have not come. "refused": the pro's own, and they won't come by themselves. */
+/** Who has paid the App Store for credits that have not arrived. "refused": the pro, but the receipt was refused. */
 export type OpenSale = 'none' | 'own' | 'refused' | 'others'
 
 interface PaymentState {
@@ -43,16 +43,16 @@ interface PaymentState {
   purchasingCredit: boolean
   purchaseCreditSuccess: boolean
   purchaseSummary: Partial<PaymentResult>
-  /** How often the running check has sent the phone store's receipt. */
+  /** How often the running check has sent the App Store's receipt. */
   checkLastIAPTransactionCount: number
-  /** It runs, or waits for its next attempt. */
+  /** The check is running, or waits for its next attempt. */
   isCheckingLastIAPTrans: boolean
-  /** The back end has not answered it yet. */
+  /** The check is waiting for the back end's reply. */
   isReceiptOut: boolean
   newAppleReceipt: boolean
-  /** Absent until the phone's store was asked. */
+  /** Absent until the first check with the App Store. */
   storeSale?: OpenSale
-  /** What the back end said to its receipt. */
+  /** Why the back end has refused its receipt. */
   storeSaleRefusal?: string
   restoringIAP: boolean
   restoreSuccess: boolean
@@ -104,7 +104,7 @@ const initialState: PaymentState = {
 const errorIn = (action: Action): ErrorRecord => action.error ?? {}
 const resultIn = (action: Action) => (action.result?.data ?? {}) as Partial<PaymentResult>
 
-/** Everything about buying credits, on both kinds of phone. */
+/** Everything about buying credits, on iPhones and Android phones. */
 export function paymentReducer(state: PaymentState = initialState, action: Action): PaymentState {
   switch (action.type) {
     case FETCH_ALL_PRICE_ITEMS.REQUEST:
@@ -166,7 +166,7 @@ export function paymentReducer(state: PaymentState = initialState, action: Actio
       return {...state, isReceiptOut: false}
 
     case STORE_SALE_TOLD:
-      // What was refused stays so until the back end says otherwise.
+      // A refused sale stays refused while its receipt is sent once more.
       if (action.sale === 'own' && state.storeSale === 'refused') return state
       return {...state, storeSale: action.sale as OpenSale, storeSaleRefusal: action.reason as string | undefined}
 

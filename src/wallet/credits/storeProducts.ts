@@ -1,6 +1,6 @@
 import type {StoreProduct} from '@/platform/store-purchase/types'
 
-/** A product of the phone's own store, told like a package of ours. */
+/** Converts an App Store product to the fields of our own packages. */
 export const toPriceItem = ({identifier, title, price, currencySymbol}: StoreProduct) => ({
   credit: title,
   // Cents: 78.9 * 100 is 7890.000000000001.

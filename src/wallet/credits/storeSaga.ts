@@ -37,24 +37,24 @@ import {
   rememberBuyer,
   storeVisit,
 } from './storeSales'
-import {creditsArrived, creditsRestored, paidInAdvance, paidInVain} from './texts'
+import {creditsArrived, creditsRestored, creditsPendingError, saleRefusedError} from './texts'
 
 const RECEIPT_REFUSED = '00049'
-const MOST_SUBMISSIONS = 10
+const MAX_SUBMISSIONS = 10
 const RETRY_MS = 300_000
 
-const tellSale = (sale: OpenSale, reason?: string) => put({type: STORE_SALE_TOLD, sale, reason})
+const putSale = (sale: OpenSale, reason?: string) => put({type: STORE_SALE_TOLD, sale, reason})
 
-function* presentUser(): SagaIterator<string> {
+function* currentUserId(): SagaIterator<string> {
   const user: SignedInUser = yield select(getUser)
   return user.userId ?? ''
 }
 
 function* holdsOthersSale(): SagaIterator<boolean> {
-  return yield call(isOthersSale, yield call(presentUser))
+  return yield call(isOthersSale, yield call(currentUserId))
 }
 
-/** The store keeps a sale until it hears that the credits have come. Should it not hear, the same receipt comes again. */
+/** Closes the sales of a receipt. Until then the store keeps them open, and the receipt is sent again. */
 function* closeSales(receipt = ''): SagaIterator<void> {
   try {
     yield call(storePurchase.finish, receipt)
@@ -69,20 +69,20 @@ interface Submission {
   response?: Outcome['response']
   result: Partial<PaymentResult>
   end: 'credited' | 'refused' | 'open'
-  /** Of a refusal. */
+  /** Why the receipt was refused. */
   reason?: string
-  /** The pro hears of these credits now. */
+  /** The pro has not been told of these credits yet. */
   isNew: boolean
 }
 
-/** What is neither a plain yes nor a plain no leaves the end open. */
+/** Anything but a clear success or refusal leaves the outcome open. */
 function endOf({error}: Outcome, {status, newAppleReceipt}: Partial<PaymentResult>): Submission['end'] {
   if (error) return error.errorCode === RECEIPT_REFUSED ? 'refused' : 'open'
   if (status === 'FAIL') return 'refused'
   return status === 'SUCCESS' || (!status && newAppleReceipt !== undefined) ? 'credited' : 'open'
 }
 
-/** Each sale is credited once, however often its receipt is sent. `isPaid`: the store has taken money for it. */
+/** Sends a receipt. It can be repeated, as each sale is credited only once. `isPaid`: the store has taken the money. */
 function* submit(data: ReturnType<typeof buyCredit>['data'], isPaid: boolean): SagaIterator<Submission> {
   const outcome: Outcome = yield call(fetchManually, 'post', '/api/payment/pay/', {data})
   const result = (outcome.response?.data ?? {}) as Partial<PaymentResult>
@@ -90,48 +90,48 @@ function* submit(data: ReturnType<typeof buyCredit>['data'], isPaid: boolean): S
   const reason = outcome.error?.errorMessage ?? result.failReason
   if (!isOfFormerSession(outcome.error)) {
     if (end === 'credited') yield call(closeSales, data.appleReceipt)
-    // While an old receipt was out, something new may have been bought.
+    // While an old receipt was being sent, something new may have been bought.
     const isOpen: boolean = isPaid ? end !== 'credited' : yield call(hasOpenSale)
-    if (!isOpen) yield tellSale('none')
-    else yield isPaid && end === 'refused' ? tellSale('refused', reason) : tellSale('own')
+    if (!isOpen) yield putSale('none')
+    else yield isPaid && end === 'refused' ? putSale('refused', reason) : putSale('own')
   }
-  // After a lost answer the back end calls the receipt an old one, though nobody has heard of its credits.
+  // If an earlier reply was lost, the back end calls the receipt old, although the pro was not told of its credits.
   return {...outcome, result, end, reason, isNew: end === 'credited' && (isPaid || result.newAppleReceipt === true)}
 }
 
 const ATTEMPTS = 3
-const ATTEMPT_REST_MS = 2000
+const ATTEMPT_DELAY_MS = 2000
 
-/** A line that breaks for a moment must not look like a purchase gone wrong. */
-function* submitPatiently(data: ReturnType<typeof buyCredit>['data'], isPaid: boolean): SagaIterator<Submission> {
-  const buyer: string = yield call(presentUser)
+/** Retries after a lost connection, so that a short one does not look like a failed purchase. */
+function* submitWithRetries(data: ReturnType<typeof buyCredit>['data'], isPaid: boolean): SagaIterator<Submission> {
+  const buyer: string = yield call(currentUserId)
   void rememberBuyer(buyer)
   for (let attempt = 1; ; attempt++) {
     const submission: Submission = yield call(submit, data, isPaid)
     const {error} = submission
     if (attempt === ATTEMPTS || isOfFormerSession(error) || !isUnanswered(error)) return submission
-    yield delay(ATTEMPT_REST_MS)
-    if ((yield call(presentUser)) !== buyer) return {...submission, error: formerSessionError()}
+    yield delay(ATTEMPT_DELAY_MS)
+    if ((yield call(currentUserId)) !== buyer) return {...submission, error: formerSessionError()}
   }
 }
 
-/** Longer than this nobody is kept from the rest of the app: the page says that the credits come by themselves. */
-const COVERED_MS = 8000
+/** After this long the loading overlay closes, and the screen says that the credits will be added automatically. */
+const MAX_OVERLAY_MS = 8000
 
-function* uncoverInTime(): SagaIterator<void> {
-  yield delay(COVERED_MS)
-  yield tellSale((yield call(holdsOthersSale)) ? 'others' : 'own')
+function* limitOverlay(): SagaIterator<void> {
+  yield delay(MAX_OVERLAY_MS)
+  yield putSale((yield call(holdsOthersSale)) ? 'others' : 'own')
   yield put(triggerLoadingComplete())
 }
 
 export function* buyByReceipt({data, storeError}: ReturnType<typeof buyCredit>): SagaIterator<void> {
   yield put(triggerLoading())
   const isPaid: boolean = !storeError || (yield call(hasOpenSale))
-  const cover: Task | undefined = isPaid ? yield fork(uncoverInTime) : undefined
-  const {error, response, result, end, reason, isNew}: Submission = yield call(submitPatiently, data, isPaid)
-  // By now the cover may be that of something else.
-  if (!cover || cover.isRunning()) yield put(triggerLoadingComplete())
-  if (cover) yield cancel(cover)
+  const overlayLimit: Task | undefined = isPaid ? yield fork(limitOverlay) : undefined
+  const {error, response, result, end, reason, isNew}: Submission = yield call(submitWithRetries, data, isPaid)
+  // If `limitOverlay` has removed our loading overlay, one that is open now belongs to something else.
+  if (!overlayLimit || overlayLimit.isRunning()) yield put(triggerLoadingComplete())
+  if (overlayLimit) yield cancel(overlayLimit)
   if (isOfFormerSession(error)) {
     yield put({type: BUY_CREDIT.FAILURE})
     return
@@ -140,17 +140,17 @@ export function* buyByReceipt({data, storeError}: ReturnType<typeof buyCredit>):
     yield put({type: BUY_CREDIT.SUCCESS, result: response})
     logPurchase(result as PaymentResult, 'Purchase')
     yield showNewBalance()
-    yield call(navigationService.leave, 'BuyCredit')
+    yield call(navigationService.closeIfShown, 'BuyCredit')
     yield call(tellSuccess)
     return
   }
 
-  yield call(navigationService.leave, 'BuyCredit')
+  yield call(navigationService.closeIfShown, 'BuyCredit')
   yield put({type: BUY_CREDIT.FAILURE})
   if (!isPaid) yield put(triggerError(storeError))
-  else if (end === 'refused') yield put(triggerError(paidInVain(reason)))
+  else if (end === 'refused') yield put(triggerError(saleRefusedError(reason)))
   else {
-    yield put(triggerError(paidInAdvance(isUnanswered(error) ? undefined : error?.errorMessage)))
+    yield put(triggerError(creditsPendingError(isUnanswered(error) ? undefined : error?.errorMessage)))
     yield put({type: CHECK_LAST_IAP_TRANS_RETRY})
   }
   const event = error ? 'PE' : end === 'open' ? 'PE_NO_REASON' : undefined
@@ -158,23 +158,23 @@ export function* buyByReceipt({data, storeError}: ReturnType<typeof buyCredit>):
 }
 
 /**
- * A sale whose receipt is refused keeps the phone from buying anything else. The pro, who was told that only people can help
- * with it now, lets it go; but not before the back end has refused it once more.
+ * Gives up a sale whose receipt was refused, as it blocks all further purchases. The pro was told that only customer
+ * service can help with it. The sale is closed only if the back end refuses its receipt once more.
  */
-export const letRefusedSaleGo = () => ({...checkLastIAPTransaction(), isLastTime: true})
+export const giveUpRefusedSale = () => ({...checkLastIAPTransaction(), isLastTime: true})
 
-/** Credits that were paid but never arrived: the app was closed, or the line failed. */
+/** Sends the phone's receipt for credits that were paid but never arrived, for example because the app was closed. */
 export function* checkLastReceipt({
-  isByItself,
+  isBackground,
   isLastTime,
 }: ReturnType<typeof checkLastIAPTransaction> & {isLastTime?: boolean}): SagaIterator<void> {
-  // The purchase itself still asks: two answers would bring the same news twice.
+  // A running purchase sends the same receipt. Without this wait, its success would be reported twice.
   if (yield select(getIsPurchasing)) yield take([BUY_CREDIT.SUCCESS, BUY_CREDIT.FAILURE])
   const isOthers: boolean = yield call(holdsOthersSale)
   const isPaid: boolean = yield call(hasOpenSale)
-  if (isPaid && !isOthers) yield call(rememberBuyer, yield call(presentUser))
-  yield tellSale(!isPaid ? 'none' : isOthers ? 'others' : 'own')
-  const kept: Awaited<ReturnType<typeof getTransactionId>> = yield call(getTransactionId, !isByItself)
+  if (isPaid && !isOthers) yield call(rememberBuyer, yield call(currentUserId))
+  yield putSale(!isPaid ? 'none' : isOthers ? 'others' : 'own')
+  const kept: Awaited<ReturnType<typeof getTransactionId>> = yield call(getTransactionId, !isBackground)
   yield put(requestAppEvent('PRECEIPT', JSON.stringify(kept), true))
   const receipt = 'response' in kept ? kept.response : undefined
   if (isOthers || (!receipt && !isPaid)) {
@@ -182,17 +182,17 @@ export function* checkLastReceipt({
     return
   }
   if (receipt) UniversalTracker.logEvent('Credit', 'IOS-Restore-ItemList-submit')
-  // The receipt of what was paid may still be on its way to the phone.
+  // The phone may not have the receipt of a paid sale yet.
   const {error, result, end, isNew}: Submission = receipt
     ? yield call(submit, receiptBody(receipt), isPaid)
     : {result: {}, end: 'open', isNew: false}
   if (isLastTime && end === 'refused') {
     yield call(closeSales, receipt)
-    yield tellSale('none')
-  } else if (isLastTime && end === 'open') yield put(triggerError(error ?? paidInAdvance()))
+    yield putSale('none')
+  } else if (isLastTime && end === 'open') yield put(triggerError(error ?? creditsPendingError()))
   if (end !== 'credited') {
     const submissions: number = yield select(getCheckLastIAPCount)
-    const isOver = end === 'refused' || submissions >= MOST_SUBMISSIONS || isOfFormerSession(error)
+    const isOver = end === 'refused' || submissions >= MAX_SUBMISSIONS || isOfFormerSession(error)
     yield put({type: isOver ? CHECK_LAST_IAP_TRANS.FAILURE : CHECK_LAST_IAP_TRANS_RETRY})
     return
   }
@@ -203,22 +203,22 @@ export function* checkLastReceipt({
   logPurchase(result as PaymentResult, 'Purchase-Retry-ItemList')
 }
 
-/** Only for the pro who paid: whoever signs in meanwhile must not get the credits. */
+/** Starts the next check after a while, but only for the pro who paid: nobody else must get the credits. */
 export function* checkAgainLater(): SagaIterator<void> {
-  const buyer: string = yield call(presentUser)
+  const buyer: string = yield call(currentUserId)
   const {isOver} = yield race({wait: delay(RETRY_MS), isOver: take([SIGNOUT.REQUEST, CHECK_LAST_IAP_TRANS.REQUEST])})
   if (isOver) return
-  const present: string = yield call(presentUser)
+  const present: string = yield call(currentUserId)
   if (present === buyer) yield put(checkLastIAPTransaction(true))
-  // The session has ended, and nobody else's has begun: the same pro may come back and ask again.
+  // Nobody is signed in now. Ends the check, so that the pro can start a new one after signing in again.
   else if (!present) yield put({type: CHECK_LAST_IAP_TRANS.FAILURE})
 }
 
-/** Also after the app was closed: what is owed to the pro who is here is asked for as soon as there is a line. */
-export function* checkWhatIsOwed(): SagaIterator<void> {
+/** Runs when the app is opened or back online: checks for credits that the pro has paid for but not received. */
+export function* checkMissingCredits(): SagaIterator<void> {
   if (storeVisit.isOpen) return
   const buyer: string | null = yield call(readBuyer)
-  if (buyer && buyer === (yield call(presentUser))) yield put(checkLastIAPTransaction(true))
+  if (buyer && buyer === (yield call(currentUserId))) yield put(checkLastIAPTransaction(true))
 }
 
 export function* restorePurchase({data}: ReturnType<typeof restorIAPurchase>): SagaIterator<void> {
@@ -238,13 +238,13 @@ export function* restorePurchase({data}: ReturnType<typeof restorIAPurchase>): S
   } else UniversalTracker.logEvent('Credit', 'IOS-Restore-Button-not-new-receipt')
 }
 
-/** Credits that the phone's own store sold. */
+/** Credits that were bought in the App Store. */
 export function* storeSaga(): SagaIterator<void> {
   yield all([
     takeLeading(BUY_CREDIT.REQUEST, guard(buyByReceipt)),
     takeLeading(CHECK_LAST_IAP_TRANS.REQUEST, guard(checkLastReceipt)),
     takeLatest(CHECK_LAST_IAP_TRANS_RETRY, guard(checkAgainLater)),
-    takeLatest(INITIALIZE_EVENT_POLLING, guard(checkWhatIsOwed)),
+    takeLatest(INITIALIZE_EVENT_POLLING, guard(checkMissingCredits)),
     takeLatest(RESTORE_IAP_PURCHASE.REQUEST, guard(restorePurchase)),
   ])
 }

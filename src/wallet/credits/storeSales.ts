@@ -2,17 +2,17 @@ import {BugReporter} from '@/core'
 import {storage} from '@/platform/storage'
 import {storePurchase} from '@/platform/store-purchase'
 
-/** What the phone itself knows of credits that its store has sold. */
+/** What the phone knows of credits that were bought in the App Store. */
 
 export const receiptBody = (appleReceipt: string) => ({paymentMethod: 'APPLE', appleReceipt})
 
 /**
- * Whether the store is asked to sell. Its own sheet covers the app then, which comes back to the front with each purchase;
- * what it sells is sent by whoever asked.
+ * Whether an App Store purchase is in progress. The app returns to the foreground when the store's sheet closes, which
+ * must not start a check for open sales: the purchase sends its own receipt.
  */
 export const storeVisit = {isOpen: false}
 
-/** The receipt that the phone keeps, or why there is none. */
+/** Reads the receipt on the phone. `mayAsk`: the store may ask the pro for a password. */
 export async function getTransactionId(mayAsk?: boolean): Promise<{response: string} | {error: unknown}> {
   try {
     const receipt = await storePurchase.receipt(mayAsk)
@@ -28,13 +28,13 @@ export const hasOpenSale = () =>
     return false
   })
 
-/** Whose sale the phone's receipt still holds. */
+/** Under this key, the device stores the id of the user who paid for the open sale. */
 const BUYER_KEY = 'storePurchaseBuyer'
 
 export const readBuyer = () => storage.get(BUYER_KEY).catch(() => null)
-/** Before the store takes any money: the app may be ended at any time. */
+/** Has to run before the store takes any money, as the app may be killed at any time. */
 export const rememberBuyer = (userId = '') => storage.set(BUYER_KEY, userId).catch(BugReporter.logError)
-/** Unless something is still owed to them: whoever signs in next would get it. */
+/** Does nothing while a sale is open, or its credits would go to the next user who signs in. */
 export const forgetBuyer = async () => {
   try {
     if (!(await storePurchase.hasOpenSale())) await storage.remove(BUYER_KEY)
@@ -43,7 +43,7 @@ export const forgetBuyer = async () => {
   }
 }
 
-/** The receipt is the phone's: whoever is signed in when it is sent gets the credits, also of what somebody else has paid. */
+/** Whether another user paid for the open sale. The back end gives the credits to the user who sends the receipt. */
 export const isOthersSale = async (userId = ''): Promise<boolean> => {
   const buyer = await readBuyer()
   return Boolean(buyer) && buyer !== userId

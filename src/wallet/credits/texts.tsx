@@ -17,8 +17,8 @@ const comeByThemselves = (
   />
 )
 const paid = <OwnText id="supplier.buyCredit.paid" defaultMessage="已付款" english="Paid" />
-/** The phone's store has the money, but the credits have not come. `reason`: what the back end said. */
-export const paidInAdvance = (reason?: string) => ({
+/** The App Store has taken the money, but the credits have not arrived yet. `reason`: the back end's message. */
+export const creditsPendingError = (reason?: string) => ({
   errorHead: paid,
   errorMessage: reason ? (
     <>
@@ -35,7 +35,7 @@ const Contact = ({address, children}: {address: string; children: string}) => (
     {children}
   </Text>
 )
-/** Paid, and the back end has refused the receipt: now only people can help. */
+/** For a paid sale whose receipt the back end has refused: only customer service can help now. */
 export const refusedSale = (reason = '') => (
   <OwnText
     id="supplier.buyCredit.refusedSale"
@@ -60,7 +60,7 @@ export const refusedSale = (reason = '') => (
     }}
   />
 )
-export const paidInVain = (reason?: string) => ({errorHead: paid, errorMessage: refusedSale(reason)})
+export const saleRefusedError = (reason?: string) => ({errorHead: paid, errorMessage: refusedSale(reason)})
 
 export const creditsArrived = {
   errorHead: <OwnText id="supplier.buyCredit.arrivedHead" defaultMessage="金幣已到賬" english="Credits added" />,
@@ -73,7 +73,7 @@ export const creditsArrived = {
   ),
 }
 
-/** On the screen from which the way back leads to the wallet. */
+/** Only for the purchase screen: the text refers to the previous screen. */
 export const creditsRestored = {
   errorHead: '',
   errorMessage: (
@@ -95,7 +95,7 @@ export const openSale = {
     />
   ),
 }
-/** The way on for whoever has paid in vain, and must not wait for it with the next purchase. */
+/** Offers a new purchase to a pro whose last one was paid but refused. */
 export const buyAgain = {
   button: <OwnText id="supplier.buyCredit.buyAnyway" defaultMessage="仍要再次購買" english="Buy again anyway" />,
   confirm: <OwnText id="supplier.buyCredit.buyAgain" defaultMessage="再次購買" english="Buy again" />,

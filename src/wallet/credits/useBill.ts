@@ -1,5 +1,5 @@
 import {useEffect, useRef} from 'react'
-import {useTrailing} from '@/Component/layout/useTrailing'
+import {useDebouncedCallback} from '@/Component/layout/useDebouncedCallback'
 import {
   clearBuyCreditBill,
   createBuyCreditBill,
@@ -11,10 +11,10 @@ import {
 import type {CreditItem} from './requests'
 import {selectPayment} from './slice'
 
-/** Of quick presses on several packages the last one is meant. */
-const CHANGE_OF_MIND_MS = 500
+/** After quick presses on several packages, only the last one counts. */
+const DEBOUNCE_MS = 500
 
-/** Turns a package into a bill and opens the checkout with it. */
+/** Creates a bill for a package and opens the checkout with it. */
 export function useBill() {
   const dispatch = useAppDispatch()
   const {buyCreditBillId: billId, isFetchingButCreditBill: isCreating} = useAppSelector(selectPayment)
@@ -28,7 +28,7 @@ export function useBill() {
   }, [billId])
   useEffect(() => () => void dispatch(clearBuyCreditBill()), [dispatch])
 
-  return useTrailing((item: CreditItem, coupon: string) => {
+  return useDebouncedCallback((item: CreditItem, coupon: string) => {
     const {id: itemId, credit, price = 0, currency} = item
     UniversalTracker.mpEventTrack('Credits Purchase Started', {
       credit,
@@ -37,5 +37,5 @@ export function useBill() {
       originCurrency: currency,
     })
     if (!isCreating) dispatch(createBuyCreditBill({itemId, coupon}))
-  }, CHANGE_OF_MIND_MS)
+  }, DEBOUNCE_MS)
 }

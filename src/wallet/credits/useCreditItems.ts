@@ -1,24 +1,24 @@
 import {useCallback, useEffect, useState} from 'react'
-import {useSteady} from '@/Component/hooks'
+import {useStableCallback} from '@/Component/hooks'
 import {fetchAllPriceItems, getIsAuthenticated, UniversalTracker, useAppDispatch, useAppSelector} from '@/core'
 import {clock} from '@/platform/clock'
 import {fetchRemainingCredit} from '../balance/actions'
-import {useTurns} from '../useTurns'
+import {useLatestRequest} from '../useLatestRequest'
 import type {CreditItem} from './requests'
 import {selectPayment} from './slice'
 
 /**
- * The packages for sale, priced for the promo code that the next bill will carry and for no other: the price that
- * shows is the one that is charged.
+ * The packages for sale. Their prices always match the promo code that the next bill will have, so that the price shown
+ * is the one that is charged.
  */
 export function useCreditItems() {
   const dispatch = useAppDispatch()
   const isSignedIn = useAppSelector(getIsAuthenticated)
   const {creditItemList, itemsCoupon, refusedCoupon, error, fetchingItems} = useAppSelector(selectPayment)
-  /** As the pro gave it last; whether it holds, only the back end knows. */
+  /** The promo code that the pro entered last, accepted or not. */
   const [code, setCode] = useState('')
   const [hasLoaded, setHasLoaded] = useState(false)
-  const inTurn = useTurns(fetchingItems)
+  const sendLatest = useLatestRequest(fetchingItems)
 
   const isRefused = code !== '' && refusedCoupon === code
   const coupon = !isRefused && itemsCoupon === code ? code : ''
@@ -28,9 +28,9 @@ export function useCreditItems() {
     (nextCode: string) => {
       setCode(nextCode)
       setHasLoaded(true)
-      inTurn(() => dispatch(fetchAllPriceItems(nextCode)))
+      sendLatest(() => dispatch(fetchAllPriceItems(nextCode)))
     },
-    [dispatch, inTurn],
+    [dispatch, sendLatest],
   )
   useEffect(() => {
     if (!isSignedIn) return
@@ -40,13 +40,13 @@ export function useCreditItems() {
     })
   }, [isSignedIn, load])
 
-  // It runs a moment after the pull: by then another code may have been given.
-  const reload = useSteady(() => load(isRefused ? '' : code))
+  // Runs a moment after the pull gesture, when another code may have been entered.
+  const reload = useStableCallback(() => load(isRefused ? '' : code))
 
   return {
     items: creditItemList,
     coupon,
-    /** An item as it is sold now. */
+    /** The item as it will be charged: without the discount of another promo code. */
     priced: (item: CreditItem): CreditItem => (hasOtherPrices ? {...item, discountPrice: undefined} : item),
     isLoading: fetchingItems || !hasLoaded,
     /** The prices are about to change. */

@@ -1,7 +1,7 @@
 import {useCallback, useEffect, useState} from 'react'
 import {useIntl} from 'react-intl'
 import {STORE_CREDIT_PRODUCTS} from '@/buildSettings'
-import {useIsOpen, useSteady} from '@/Component/hooks'
+import {useIsMounted, useStableCallback} from '@/Component/hooks'
 import {
   BugReporter,
   checkLastIAPTransaction,
@@ -18,7 +18,7 @@ import {fetchRemainingCredit} from '../balance/actions'
 
 const cheapestFirst = (one: StoreProduct, other: StoreProduct) => one.price - other.price
 
-/** What the phone's own store sells, and whether the phone may buy there. */
+/** The products in the App Store, and whether purchases are allowed on this phone. */
 export function useStoreProducts() {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
@@ -26,7 +26,7 @@ export function useStoreProducts() {
   const [products, setProducts] = useState<StoreProduct[]>([])
   const [isLoading, setIsLoading] = useState(true)
   const [mayPay, setMayPay] = useState(true)
-  const isOpen = useIsOpen()
+  const isOpen = useIsMounted()
 
   const tellThatStoreIsOff = () =>
     dispatch(
@@ -37,9 +37,9 @@ export function useStoreProducts() {
       }),
     )
 
-  const load = useSteady(async () => {
+  const load = useStableCallback(async () => {
     setIsLoading(true)
-    // A store that cannot tell may sell all the same.
+    // If this check fails, a purchase may still work.
     const canPay = await storePurchase.canPay().catch((error: unknown) => {
       BugReporter.logError(error)
       return undefined

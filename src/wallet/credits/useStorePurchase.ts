@@ -16,33 +16,33 @@ import {CANCELLED, storePurchase} from '@/platform/store-purchase'
 import type {StoreError} from '@/platform/store-purchase/types'
 import type {StorePriceItem} from './storeProducts'
 import {forgetBuyer, getTransactionId, hasOpenSale, receiptBody, rememberBuyer, storeVisit} from './storeSales'
-import {paidInAdvance} from './texts'
+import {creditsPendingError} from './texts'
 
-/** One purchase in the phone's own store, after a word of warning. */
+/** Makes a purchase in the App Store, after a warning that the pro has to confirm. */
 export function useStorePurchase() {
   const dispatch = useAppDispatch()
   const [selectedCredit, setSelectedCredit] = useState<StorePriceItem>()
   const {userId} = useAppSelector(getUser)
 
-  const tell = (code: string, data: string) => dispatch(requestAppEvent(code, data, true))
+  const sendEvent = (code: string, data: string) => dispatch(requestAppEvent(code, data, true))
 
   /** The store may have taken the money before it failed: then the phone has a receipt. */
   const lookForReceipt = async (error: StoreError) => {
     const {code, message, nativeStackIOS: _stack, userInfo: _info, ...facts} = error
     const text = JSON.stringify({code, message, ...facts})
-    tell('PEIAP', text)
+    sendEvent('PEIAP', text)
     const kept = await getTransactionId()
     if ('response' in kept) {
-      tell('PSR', JSON.stringify({transactionReceipt: kept.response}))
+      sendEvent('PSR', JSON.stringify({transactionReceipt: kept.response}))
       dispatch(buyCredit(receiptBody(kept.response), {errorMessage: message}))
       return
     }
     const isPaid = await hasOpenSale()
     dispatch(checkLastIAPTransaction())
     dispatch(triggerLoadingComplete())
-    dispatch(triggerError(isPaid ? paidInAdvance() : {errorMessage: message}))
+    dispatch(triggerError(isPaid ? creditsPendingError() : {errorMessage: message}))
     BugReporter.logError(text)
-    tell('PER', text)
+    sendEvent('PER', text)
   }
 
   const buy = async (item: StorePriceItem) => {
@@ -55,11 +55,11 @@ export function useStorePurchase() {
     })
     dispatch(triggerLoading())
     UniversalTracker.logEvent('Credit', 'Purchase-Enter')
-    tell('PINIT', JSON.stringify(item))
+    sendEvent('PINIT', JSON.stringify(item))
     try {
       await rememberBuyer(userId)
       const purchase = await storePurchase.purchase(productIdentifier)
-      tell('PS', JSON.stringify(purchase))
+      sendEvent('PS', JSON.stringify(purchase))
       dispatch(triggerLoadingComplete())
       if (purchase.transactionReceipt) dispatch(buyCredit(receiptBody(purchase.transactionReceipt)))
       else dispatch(checkLastIAPTransaction())

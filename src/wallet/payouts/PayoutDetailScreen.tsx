@@ -31,9 +31,9 @@ export function PayoutDetailScreen({route}: ScreenProps<{payoutId?: string | num
     return () => void dispatch(clearTransactionDetail())
   }, [dispatch, load])
 
-  // A late reply may be about the transfer that showed before.
-  const isAsked = content.id === undefined || String(content.id) === String(payoutId)
-  const isShown = !isFetching && isAsked && Object.keys(content).length > 0
+  // A stale reply may be about the transfer that was shown before.
+  const isRequested = content.id === undefined || String(content.id) === String(payoutId)
+  const isShown = !isFetching && isRequested && Object.keys(content).length > 0
   return (
     <View style={styles.screen}>
       <TopBar title={<FormattedMessage id="payoutDetail.transferTitle" defaultMessage="系統轉賬" />} />
@@ -50,7 +50,7 @@ export function PayoutDetailScreen({route}: ScreenProps<{payoutId?: string | num
   )
 }
 
-/** A whole month by its name, other times by their ends. */
+/** The month, or the first and last day if the period spans several months. */
 function periodText({startDate, endDate}: PayoutTransfer, locale: string): string {
   if (!startDate || !endDate) return ''
   if (isSameMonth(startDate, endDate)) return monthLabel(startDate, locale)

@@ -20,7 +20,7 @@ export const fetchPayoutCard = () => ({type: FETCH_PAYOUT_CARD.REQUEST})
 export const postPayoutCard = (data: NewPayoutAccount) => ({type: UPDATE_PAYOUT_CARD.REQUEST, data})
 export const fetchBankList = () => ({type: FETCH_BANK_LIST.REQUEST})
 export const fetchPayoutDetail = (id: Id) => ({type: FETCH_PAYOUT_DETAIL.REQUEST, id})
-/** `refresh`: the days that were asked for last, in place of those since the newest transfer. */
+/** `refresh`: for the days that were requested last, instead of those since the newest transfer. */
 export const fetchPayoutDashboard = (refresh = false) => ({type: FETCH_PAYOUT_DASHBOARD.REQUEST, refresh})
 export const clearPayoutDashboard = () => ({type: CLEAR_PAYOUT_DASHBOARD}) as const
 export const fetchPayoutHistoryDetail = (params: DayRange & {type: string}) => ({

@@ -2,7 +2,7 @@ import {getApi} from '@/core'
 
 type Id = string | number
 
-/** Where the pro's money is sent. The back end may leave fields out. */
+/** The account that earnings are sent to. The back end may leave fields out. */
 export interface PayoutBankAccount {
   bankAccountNumber?: string
   holdName?: string
@@ -23,7 +23,7 @@ export interface BankListItem {
   label: string
 }
 
-/** Money that was sent, or soon will be. Amounts are cents. */
+/** A transfer to the pro, made or still to be made. Amounts are cents. */
 export interface PayoutHistoryItem {
   id: Id
   amount?: number
@@ -38,13 +38,13 @@ export interface RedeemRecord {
   dealTransUsageId: Id
   consumerName?: string
   dealTitle?: string
-  /** Absent or 0 while it is being worked out. */
+  /** Absent or 0 while it is being calculated. */
   payoutAmount?: number
   /** Its first ten characters are the day. */
   serviceDate?: string
 }
 
-/** What some days earned. */
+/** The earnings of a range of days. */
 export interface PayoutDashboard {
   details?: RedeemRecord[] | null
   payoutAmount?: number | null
@@ -71,7 +71,7 @@ export type DayRange = {
   endDay: string
 }
 
-/** Earnings from deals, as opposed to other kinds. */
+/** The `type` of earnings from deals. */
 export const DEALS = 'D'
 export const DETAILS_PATH = '/api/payout/history/details'
 export const HISTORY_PATH = '/api/payout/history'

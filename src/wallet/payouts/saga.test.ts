@@ -11,12 +11,12 @@ const earnings = {payoutAmount: 100, details: []}
 const refusal = {success: false, errorMessage: 'No'}
 
 test.each([
-  ['shows what came in since the newest transfer began', {data: history}, {data: earnings}, earnings, 2],
-  ['ends without any transfer', {data: []}, undefined, {}, 1],
-  ['ends when a transfer tells no day', {data: [{id: 1}]}, undefined, {}, 1],
-  ['ends when there is no list', refusal, undefined, {}, 1],
-  ['keeps the transfers when their earnings fail', {data: history}, refusal, {history}, 2],
-])('a refresh %s', async (_case, list, details, content, requests) => {
+  ['shows the earnings since the start of the newest transfer', {data: history}, {data: earnings}, earnings, 2],
+  ['ends without earnings if there are no transfers', {data: []}, undefined, {}, 1],
+  ['ends without earnings if the newest transfer has no start day', {data: [{id: 1}]}, undefined, {}, 1],
+  ['ends without earnings if the transfers fail to load', refusal, undefined, {}, 1],
+  ['keeps the transfers if the earnings fail to load', {data: history}, refusal, {history}, 2],
+])('loading the payout dashboard %s', async (_case, list, details, content, requests) => {
   const saga = createSagaMiddleware()
   const reducer = combineReducers({
     auth: () => ({user: {nftoken: 'token'}}),
@@ -35,7 +35,7 @@ test.each([
   expect(fakeHttp.requests).toHaveLength(requests)
 })
 
-test('an account that was just given shows beside a record that names no bank', () => {
+test('a newly added bank account is shown even if the stored record has no bank', () => {
   const given = {
     bankCode: '024',
     bankName: 'Hang Seng',

@@ -1,7 +1,16 @@
 import {format} from 'date-fns/format'
 import type {SagaIterator} from 'redux-saga'
 import {all, call, put, select, takeLatest} from 'redux-saga/effects'
-import {fetchCMS, fetchSimple, guard, isUnanswered, lookFirst, navigationService, sagaFetch, triggerError} from '@/core'
+import {
+  fetchCMS,
+  fetchSimple,
+  guard,
+  isUnanswered,
+  sendOnceInSaga,
+  navigationService,
+  sagaFetch,
+  triggerError,
+} from '@/core'
 import type {ErrorRecord, Outcome} from '@/core'
 import {clock} from '@/platform/clock'
 import {
@@ -32,7 +41,7 @@ import type {PayoutState} from './slice'
 const CARDS_PATH = '/api/payout/cards'
 const USAGES_PATH = '/api/supplier/deal/trans/usage'
 
-/** What came in since the newest transfer began. */
+/** Fetches the earnings since the start of the newest transfer's period. */
 export function* fetchDashboard({refresh}: ReturnType<typeof fetchPayoutDashboard>): SagaIterator<void> {
   const list: Outcome = yield call(sagaFetch, 'get', HISTORY_PATH, {params: {type: DEALS}})
   if (list.error) {
@@ -72,7 +81,7 @@ export function* fetchHistoryDetail({params}: ReturnType<typeof fetchPayoutHisto
   yield put({type: FETCH_PAYOUT_HISTORY_DETAIL.SUCCESS, result, updateDetailonly})
 }
 
-/** Ids come from links: each stays one segment of the path. */
+/** Ids may come from links, so they are encoded to stay within one segment of the path. */
 function* fetchTransfer({id}: ReturnType<typeof fetchPayoutDetail>): SagaIterator<void> {
   yield call(fetchSimple, FETCH_PAYOUT_DETAIL, 'get', `/api/payout/${encodeURIComponent(id)}`, {}, true)
 }
@@ -93,7 +102,7 @@ function* fetchAccounts(): SagaIterator<void> {
   yield call(fetchSimple, FETCH_PAYOUT_CARD, 'get', CARDS_PATH)
 }
 
-/** What is stored, which then shows wherever the account stands. */
+/** Fetches the stored accounts, and updates the state with them. */
 function* readAccounts(): SagaIterator<{accounts: PayoutBankAccount[]; error?: ErrorRecord}> {
   const {response, error}: Outcome = yield call(sagaFetch, 'get', CARDS_PATH)
   yield put(error ? {type: FETCH_PAYOUT_CARD.FAILURE, error} : {type: FETCH_PAYOUT_CARD.SUCCESS, result: response})
@@ -112,7 +121,7 @@ function* findAccount(data: NewPayoutAccount): SagaIterator<Outcome | undefined>
 export function* addAccount({data}: ReturnType<typeof postPayoutCard>): SagaIterator<void> {
   const {payoutCardList: known}: PayoutState = yield select(selectPayout)
   const {response, error}: Outcome = yield call(
-    lookFirst,
+    sendOnceInSaga,
     '/api/payout/card',
     () => sagaFetch('post', '/api/payout/card', {data}),
     () => findAccount(data),
@@ -123,8 +132,8 @@ export function* addAccount({data}: ReturnType<typeof postPayoutCard>): SagaIter
     return
   }
   yield put({type: UPDATE_PAYOUT_CARD.FAILURE, error})
-  // An earlier try has arrived, perhaps with a slip of the pen: no other can be added, and what is stored shows below.
-  if (accounts.length > known.length) yield call(navigationService.leave, 'NewPayoutCard')
+  // An earlier attempt was saved, perhaps with a typo. No other account can be added, so go back to where it is shown.
+  if (accounts.length > known.length) yield call(navigationService.closeIfShown, 'NewPayoutCard')
   yield put(triggerError(error))
 }
 
@@ -132,7 +141,7 @@ function* fetchBanks(): SagaIterator<void> {
   yield call(fetchCMS, FETCH_BANK_LIST, 'get', '/bank-list')
 }
 
-/** A newer request of a kind takes the place of the one under way. */
+/** A newer request replaces one of the same kind that is in flight. */
 export function* payoutSaga(): SagaIterator<void> {
   yield all([
     takeLatest(FETCH_PAYOUT_DASHBOARD.REQUEST, guard(fetchDashboard)),

@@ -25,12 +25,12 @@ declare module '@/core/state' {
   }
 }
 
-/** Empty records stand for what has not come. */
+/** An empty object means that a value is not loaded yet. */
 export interface PayoutState {
   payoutDashboardContent: PayoutDashboard
   fetchingPayoutDashboard: boolean
   payoutDashboardError: ErrorRecord
-  /** The days that were asked for last. */
+  /** The days that were requested last. */
   refreshPayoutDashboardParams: Record<string, unknown>
   transactionDetailContent: PayoutTransfer | Partial<DealTransaction>
   fetchingTransactionDetail: boolean
@@ -45,7 +45,7 @@ export interface PayoutState {
   redeemHistoryOffset: number
   payoutCardList: PayoutBankAccount[]
   fetchingPayoutCard: boolean
-  /** Nobody knows whether the pro has an account. */
+  /** The last request has failed, so it is unknown whether the pro has an account. */
   payoutCardFailed: boolean
   updatingPayoutCard: boolean
   updatingPayoutCardSuccess: boolean
@@ -85,7 +85,7 @@ const asStored = (account: NewPayoutAccount): PayoutBankAccount => ({
 })
 const earningsIn = (action: Action) => (action.result ?? {}) as PayoutDashboard
 
-/** What the pro earned, where it was sent, and the account that it goes to. */
+/** The pro's earnings, their transfers, and the account that they go to. */
 export function payoutReducer(state: PayoutState = initialState, action: Action): PayoutState {
   switch (action.type) {
     case FETCH_PAYOUT_DASHBOARD.REQUEST:
@@ -170,7 +170,7 @@ export function payoutReducer(state: PayoutState = initialState, action: Action)
       return {...state, updatingPayoutCard: true, updatingPayoutCardSuccess: false}
     case UPDATE_PAYOUT_CARD.SUCCESS: {
       const {payoutCardList: known} = state
-      // It shows, also when the accounts can't be read again.
+      // Shows the new account even if the list can't be fetched again.
       const payoutCardList = accountOf(known)
         ? known
         : [...known, asStored((action as ReturnType<typeof postPayoutCard>).data)]
@@ -188,7 +188,7 @@ export function payoutReducer(state: PayoutState = initialState, action: Action)
     case FETCH_BANK_LIST.FAILURE:
       return {...state, fetchingBankList: false}
 
-    // Banks have other names in another language.
+    // The names of banks depend on the language.
     case UPDATE_LOCALE:
       return {...state, bankList: []}
     case CLEAR_PAYOUT_DASHBOARD:

@@ -7,7 +7,7 @@ import {useAppSelector} from '@/core'
 import {getLocale} from '@/intl'
 import type {PurchaseRecord} from '../credits/requests'
 
-/** One purchase: when, what, how it was paid, and how that went. */
+/** One purchase, with its day, payment method and status. */
 export const PurchaseHistoryItem = memo(function PurchaseHistoryItem({item}: {item: PurchaseRecord}) {
   const locale = useAppSelector(getLocale)
   const {id, itemName, paymentMethod, status, currencyDisplay = '', amount = 0} = item
@@ -22,6 +22,7 @@ export const PurchaseHistoryItem = memo(function PurchaseHistoryItem({item}: {it
       </View>
       <View style={styles.item}>
         <Text style={typography.BodyRegular}>{itemName}</Text>
+        {/* No typo: the purchase history spells this code without the "E" of "STRIPE". */}
         <Text style={styles.small}>{paymentMethod === 'STRIP_APPLEPAY' ? 'APPLE PAY' : byCard}</Text>
       </View>
       <View style={styles.outcome}>

@@ -11,7 +11,7 @@ import type {PurchaseRecord} from '../credits/requests'
 import {selectPayment} from '../credits/slice'
 import {PurchaseHistoryItem} from './PurchaseHistoryItem'
 
-/** What the pro has paid for, and what became of each payment. */
+/** The pro's purchases, with the status of each payment. */
 export function PurchaseHistory({navigation}: ScreenProps) {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()

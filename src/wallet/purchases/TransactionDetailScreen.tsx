@@ -8,7 +8,7 @@ import type {ScreenProps} from '@/core'
 import {getLocale} from '@/intl'
 import type {CoinTransaction} from '../balance/requests'
 
-/** One movement of credits. */
+/** Details of one credit transaction. */
 export function TransactionDetail({navigation, route}: ScreenProps<{transaction?: CoinTransaction}>) {
   const {formatMessage} = useIntl()
   const locale = useAppSelector(getLocale)

@@ -1,5 +1,5 @@
 import {fireEvent, screen} from '@testing-library/react-native'
-import {draw} from '../../testing'
+import {renderWithProviders} from '../../testing'
 import {cutText} from './cutText'
 import {TextInput} from './TextInput'
 
@@ -15,7 +15,7 @@ test.each([
   ['10000000', '9999999'],
 ])('the price %p becomes %p', (typed, kept) => {
   const change = jest.fn()
-  draw(
+  renderWithProviders(
     <TextInput
       input={{value: '1', onChange: change}}
       label="價錢"
@@ -39,7 +39,7 @@ test.each([
   expect(cutText(text, limit)).toBe(cut)
 })
 
-test('an error waits until the field was touched, and the counter counts', () => {
+test('a field shows its error only once touched, and always the length of its text', () => {
   const field = (touched: boolean) => (
     <TextInput
       input={{value: '搬屋'}}
@@ -49,7 +49,7 @@ test('an error waits until the field was touched, and the counter counts', () =>
       assistiveText="簡短"
     />
   )
-  const {rerender} = draw(field(false))
+  const {rerender} = renderWithProviders(field(false))
   expect(screen.queryByText('必須填寫')).toBeNull()
   expect(screen.getByText('2/35')).toBeTruthy()
   rerender(field(true))

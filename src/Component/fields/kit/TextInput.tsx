@@ -13,7 +13,7 @@ interface TextInputProps extends Partial<FieldBinding<string | number, string>> 
   /** Shown while the form holds no value. */
   value?: string
   textInputProps?: SystemProps
-  /** The most characters; also turns the counter on. */
+  /** The maximum number of characters. Also shows a counter. */
   lengthLimit?: number
   /** With the numeric keyboard: the largest value. Decimals are cut to two. */
   max?: number
@@ -23,16 +23,16 @@ interface TextInputProps extends Partial<FieldBinding<string | number, string>> 
   loading?: boolean
   customTextareaHeight?: number
   showErrorMessage?: boolean
-  /** The error's look without an error. */
+  /** Marks the field as wrong without an error message. */
   showErrorStyle?: boolean
   /** Shown whether or not the field was touched. */
   customError?: Displayable
   assistiveText?: Displayable
   hideAssistiveSpace?: boolean
-  /** The focused look, for a field that stands for an open menu. */
+  /** Looks focused, for a field whose menu is open. */
   focused?: boolean
   inputRef?: Ref<SystemInput>
-  /** Runs at the first focus. */
+  /** Called when the field gets the focus for the first time. */
   logEvent?: () => void
   onTextChange?: (text: string) => void
   customInputListener?: (text: string) => void
@@ -68,21 +68,21 @@ export const TextInput = memo(function TextInput(props: TextInputProps) {
   } = props
   const {editable = true, multiline = false} = textInputProps
   const [isFocused, setIsFocused] = useState(focused)
-  const [askedFocus, setAskedFocus] = useState(focused)
-  if (focused !== askedFocus) {
-    setAskedFocus(focused)
+  const [previousFocused, setPreviousFocused] = useState(focused)
+  if (focused !== previousFocused) {
+    setPreviousFocused(focused)
     setIsFocused(focused)
   }
   const isLogged = useRef(false)
-  // Letters of a Chinese sign on its way may stand beyond the limit: the browser cuts what they become. The rest we
-  // cut ourselves, since a browser takes emoji apart.
+  // While a Chinese character is being composed, its letters may exceed the limit, and the browser cuts the result. All
+  // other text is cut here, because a browser would cut an emoji in half.
   const [isComposing, setIsComposing] = useState(false)
   const textOf = useTextOf()
 
-  const tellAtStart = useRef(() => {
+  const reportAtStart = useRef(() => {
     if (input?.value !== '' || !isRequired) onTextUpdate?.(true)
   })
-  useEffect(() => tellAtStart.current(), [])
+  useEffect(() => reportAtStart.current(), [])
 
   const change = (typed: string) => {
     const isNumeric = textInputProps.keyboardType === 'numeric' && max !== 0
@@ -128,7 +128,7 @@ export const TextInput = memo(function TextInput(props: TextInputProps) {
       }}
       onBlur={event => {
         setIsFocused(false)
-        // The error line that may come now would move what the press aims at.
+        // An error line that appears now would move the button that is just being pressed.
         pointer.afterPress(() => {
           input?.onBlur?.()
           textInputProps.onBlur?.(event)
@@ -199,7 +199,7 @@ function LineBelow({error, showErrorMessage = true, assistiveText, lengthLimit =
   )
 }
 
-/** Keeps an amount at most `max`, with at most two decimals; what is no number yet stays as typed. */
+/** Limits an amount to `max` and two decimals. Text that is not a positive number is left as typed. */
 function cutNumber(text: string, max: number): string {
   const amount = Number(text)
   if (!(amount > 0)) return text
@@ -248,5 +248,5 @@ const styles = StyleSheet.create({
   grow: {flex: 1},
 })
 
-/** Measures and box look, for controls that stand beside such fields. */
+/** Sizes and styles for controls that are shown beside such fields. */
 export const textInputMetrics = {placeholderTextColor, textInputHeight, textareaHeight, styles}

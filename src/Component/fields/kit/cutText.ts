@@ -1,4 +1,4 @@
-/** The first `limit` code units of a text, or fewer: a character such as an emoji goes whole or not at all. */
+/** Cuts a text to at most `limit` code units. A character such as an emoji is kept whole or left out. */
 export function cutText(text: string, limit: number): string {
   if (text.length <= limit) return text
   let end = limit
@@ -20,7 +20,7 @@ function isInsideCharacter(text: string, at: number): boolean {
 
 const isHighSurrogate = (unit: number) => unit >= 0xd800 && unit <= 0xdbff
 
-/** Accents, joiners, picture variants, skin tones and the tails of region flags. */
+/** Combining accents, joiners, variation selectors, skin tones and the tags of regional flags. */
 const extendsCharacter = (point: number) =>
   (point >= 0x300 && point <= 0x36f) ||
   point === joiner ||

@@ -8,15 +8,15 @@ import {Tile} from './Tile'
 
 interface SortableProps<Item extends {id: string | number}> {
   items: readonly Item[]
-  /** Tiles beside each other; without it there is one row, which scrolls sideways. */
+  /** Tiles per row. Without it there is a single row, which scrolls sideways. */
   columns?: number
   tileSize: {width: number; height: number}
   gap: number
   /** How long a finger rests on a tile before it drags it, in ms. */
   holdDelay: number
-  /** The size of a tile that is held for longer. */
+  /** Scale of a tile that has been held for a moment. */
   heldScale: number
-  /** `index` is the place at the moment, also while another tile is dragged by. */
+  /** `index` is the current position, which also changes while another tile is dragged past. */
   renderItem: (item: Item, index: number) => ReactNode
   /** After a drag that changed the order. `inOrder` sorts the items by it. */
   onOrderChange: (ids: Item['id'][]) => void
@@ -28,7 +28,7 @@ interface SortableProps<Item extends {id: string | number}> {
 
 interface Drag<Id> {
   id: Id
-  /** Of all tiles, as they lie at the moment. */
+  /** The ids of all tiles in their current order. */
   order: Id[]
 }
 
@@ -37,7 +37,7 @@ export function Sortable<Item extends {id: string | number}>(props: SortableProp
   type Id = Item['id']
   const {items, columns, tileSize, gap, holdDelay, heldScale, renderItem, onOrderChange, header} = props
   const isRow = columns === undefined
-  const plan = {columns: columns ?? Math.max(1, items.length), gap, ...tileSize}
+  const grid = {columns: columns ?? Math.max(1, items.length), gap, ...tileSize}
   const [drag, setDrag] = useState<Drag<Id> | null>(null)
   const [topId, setTopId] = useState<Id>()
   const shown = drag ? inOrder(items, drag.order) : items
@@ -51,28 +51,30 @@ export function Sortable<Item extends {id: string | number}>(props: SortableProp
     return place
   }
 
-  /** The drag under way: where it began, where the finger is, and the next step of the list under it. */
-  const hold = useRef({start: {x: 0, y: 0}, startOffset: 0, way: {x: 0, y: 0}, frame: 0})
-  const latest = useRef({drag, plan})
+  /** The current drag: its start, how far the finger has moved, and the next frame of the automatic scrolling. */
+  const hold = useRef({start: {x: 0, y: 0}, startOffset: 0, delta: {x: 0, y: 0}, frame: 0})
+  const latest = useRef({drag, grid})
   useLayoutEffect(() => {
-    latest.current = {drag, plan}
+    latest.current = {drag, grid}
   })
 
   const follow = () => {
     const {
       drag: current,
-      plan: {width, height},
+      grid: {width, height},
     } = latest.current
     if (!current) return
-    const {start, startOffset, way} = hold.current
+    const {start, startOffset, delta} = hold.current
     const scrolled = view.current.offset - startOffset
-    const point = isRow ? {x: start.x + way.x + scrolled, y: 0} : {x: start.x + way.x, y: start.y + way.y + scrolled}
+    const point = isRow
+      ? {x: start.x + delta.x + scrolled, y: 0}
+      : {x: start.x + delta.x, y: start.y + delta.y + scrolled}
     places.get(current.id)?.setValue(point)
     const from = current.order.indexOf(current.id)
-    const to = slotUnder(latest.current.plan, current.order.length, point)
+    const to = slotUnder(latest.current.grid, current.order.length, point)
     if (to !== from) setDrag((latest.current.drag = {...current, order: moved(current.order, from, to)}))
 
-    // The list goes on while the finger rests near an edge.
+    // The list keeps scrolling while the tile is held near an edge.
     const edge = (isRow ? point.x : point.y) + view.current.contentStart - view.current.offset
     const speed = scrollSpeed(edge, edge + (isRow ? width : height), view.current.length)
     cancelAnimationFrame(hold.current.frame)
@@ -83,7 +85,7 @@ export function Sortable<Item extends {id: string | number}>(props: SortableProp
     })
   }
   const start = (id: Id, index: number) => {
-    hold.current = {start: slotAt(plan, index), startOffset: view.current.offset, way: {x: 0, y: 0}, frame: 0}
+    hold.current = {start: slotAt(grid, index), startOffset: view.current.offset, delta: {x: 0, y: 0}, frame: 0}
     setDrag((latest.current.drag = {id, order: items.map(item => item.id)}))
     setTopId(id)
   }
@@ -95,12 +97,12 @@ export function Sortable<Item extends {id: string | number}>(props: SortableProp
     if (order.some((id, index) => id !== items[index]?.id)) onOrderChange(order)
   }
 
-  const last = slotAt(plan, items.length - 1)
+  const last = slotAt(grid, items.length - 1)
   const area = {
-    width: isRow ? last.x + plan.width : slotAt(plan, plan.columns - 1).x + plan.width,
-    height: items.length > 0 ? last.y + plan.height : 0,
+    width: isRow ? last.x + grid.width : slotAt(grid, grid.columns - 1).x + grid.width,
+    height: items.length > 0 ? last.y + grid.height : 0,
   }
-  // A tile keeps its place among the elements: one that moved there would lose the finger that holds it.
+  // Tiles are rendered in the order of `items` even during a drag: a tile that moved in the tree would lose its touch.
   const indexes = new Map(shown.map(({id}, index) => [id, index]))
   return (
     <ScrollView
@@ -129,7 +131,7 @@ export function Sortable<Item extends {id: string | number}>(props: SortableProp
       >
         {items.map((item, itemIndex) => {
           const index = indexes.get(item.id) ?? itemIndex
-          const slot = slotAt(plan, index)
+          const slot = slotAt(grid, index)
           return (
             <Tile
               key={item.id}
@@ -142,7 +144,7 @@ export function Sortable<Item extends {id: string | number}>(props: SortableProp
               holdDelay={holdDelay}
               onStart={() => start(item.id, itemIndex)}
               onMove={(x, y) => {
-                hold.current.way = {x, y}
+                hold.current.delta = {x, y}
                 follow()
               }}
               onEnd={end}

@@ -7,12 +7,12 @@ import type {DraggableProps} from '@/platform/drag'
 import {nativeDriver, shadow} from '../../tokens'
 import type {Point} from './slots'
 
-/** A quick drag leaves a tile its size. */
+/** How long a tile has to be held before it grows, in ms. */
 const GROW_DELAY = 300
 const GLIDE_MS = 180
 
 interface TileProps extends DraggableProps {
-  /** Where the tile shows: `slot`, unless a finger holds it. */
+  /** The tile's current position: `slot`, unless the pro is dragging it. */
   place: Animated.ValueXY
   slot: Point
   size: {width: number; height: number}

@@ -4,26 +4,26 @@ const grid = {columns: 2, width: 100, height: 120, gap: 10}
 const row = {columns: 5, width: 70, height: 70, gap: 10}
 
 test.each([
-  ['its own place', grid, 4, {x: 110, y: 130}, 3],
-  ['more than half over the next one', grid, 4, {x: 60, y: 5}, 1],
-  ['less than half', grid, 4, {x: 50, y: 60}, 0],
-  ['beside the grid', grid, 4, {x: -80, y: 900}, 2],
-  ['the free place after the last one', grid, 3, {x: 110, y: 130}, 2],
-  ['the end of a row', row, 5, {x: 2000, y: 40}, 4],
-])('a tile held over %s', (_, plan, count, point, slot) => {
+  ['over a slot takes it', grid, 4, {x: 110, y: 130}, 3],
+  ['more than halfway to the next slot takes that one', grid, 4, {x: 60, y: 5}, 1],
+  ['less than halfway to the next slot takes the nearer one', grid, 4, {x: 50, y: 60}, 0],
+  ['outside the grid takes the nearest slot', grid, 4, {x: -80, y: 900}, 2],
+  ['over the free space after the last tile takes the last slot', grid, 3, {x: 110, y: 130}, 2],
+  ['past the end of a row takes its last slot', row, 5, {x: 2000, y: 40}, 4],
+])('a tile dragged %s', (_, plan, count, point, slot) => {
   expect(slotUnder(plan, count, point)).toBe(slot)
 })
 
-test('every tile lies over its own slot', () => {
+test('the position of each slot leads back to the same slot', () => {
   for (const index of [0, 1, 2, 3, 4]) expect(slotUnder(grid, 5, slotAt(grid, index))).toBe(index)
 })
 
-test('a moved tile pushes the others on', () => {
+test('moving a tile shifts the tiles in between', () => {
   expect(moved(['a', 'b', 'c', 'd'], 3, 0)).toEqual(['d', 'a', 'b', 'c'])
   expect(moved(['a', 'b', 'c', 'd'], 0, 2)).toEqual(['b', 'c', 'a', 'd'])
 })
 
-test('items that only one side knows are left out of an order', () => {
+test('`inOrder` leaves out items and ids without a counterpart', () => {
   expect(inOrder([{id: 'a'}, {id: 'b'}, {id: 'c'}], ['c', 'x', 'a'])).toEqual([{id: 'c'}, {id: 'a'}])
 })
 

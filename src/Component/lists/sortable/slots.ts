@@ -1,5 +1,5 @@
-/** How the tiles lie: some beside each other, row after row, or all in one row. */
-interface SlotPlan {
+/** The arrangement of the tiles. A single row has as many columns as there are tiles. */
+interface TileGrid {
   columns: number
   width: number
   height: number
@@ -10,13 +10,13 @@ export interface Point {
   y: number
 }
 
-export const slotAt = ({columns, width, height, gap}: SlotPlan, index: number): Point => ({
+export const slotAt = ({columns, width, height, gap}: TileGrid, index: number): Point => ({
   x: (index % columns) * (width + gap),
   y: Math.floor(index / columns) * (height + gap),
 })
 
-/** The slot that a tile lies over for the most part. */
-export function slotUnder({columns, width, height, gap}: SlotPlan, count: number, {x, y}: Point): number {
+/** The slot that a tile at this point covers the most. */
+export function slotUnder({columns, width, height, gap}: TileGrid, count: number, {x, y}: Point): number {
   const within = (value: number, last: number) => Math.max(0, Math.min(last, Math.round(value)))
   const column = within(x / (width + gap), columns - 1)
   const row = within(y / (height + gap), Math.floor((count - 1) / columns))
@@ -37,7 +37,7 @@ export function scrollSpeed(start: number, end: number, viewport: number): numbe
   return Math.max(-FASTEST, Math.min(FASTEST, depth / 4))
 }
 
-/** The items in the order of the ids, as far as both know them. */
+/** The items in the order of the ids. Items and ids without a counterpart are left out. */
 export function inOrder<Item extends {id: string | number}>(
   items: readonly Item[],
   ids: readonly Item['id'][],

@@ -6,7 +6,7 @@ import {nativeDriver} from '../../tokens'
 
 const FADE = 250
 
-/** A full screen that comes and goes with a fade. */
+/** A full-screen layer that fades in and out. */
 export function FadeLayer({visible, children, ...rest}: ModalLayerProps) {
   const [isUp, setIsUp] = useState(visible)
   if (visible && !isUp) setIsUp(true)

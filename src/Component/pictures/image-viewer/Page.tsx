@@ -2,7 +2,7 @@ import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {WebView} from '@/platform/web-view'
 import {CachedImage} from '../CachedImage'
-import {useSpoken} from '../../displayable'
+import {useCommonLabel} from '../../displayable'
 import {PlaySVGIcon} from '../../icons'
 import {Touchable} from '../../buttons/Touchable'
 import {colorTokens, WIDTH} from '../../tokens'
@@ -16,15 +16,15 @@ interface PageProps {
   onPlay: (uri: string) => void
 }
 
-// No higher than the film: beside it a finger turns the page.
+// No higher than the video, so that a swipe above or below it turns the page.
 const frame = {flex: -1, width: WIDTH - 32, height: WIDTH / 2}
 
 export function Page({item, size, isCurrent, onPlay}: PageProps) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const [natural, setNatural] = useState<Size | null>(null)
 
   if (item.isYouTube) {
-    // Only the page that shows plays; and no other kind of address gets into the frame.
+    // Only the current page loads the player, and only from a web address.
     return isCurrent && /^https?:/i.test(item.youtubeEmbedUrl ?? '') ? (
       <WebView source={{uri: item.youtubeEmbedUrl!}} title="YouTube" style={frame} />
     ) : (
@@ -37,7 +37,7 @@ export function Page({item, size, isCurrent, onPlay}: PageProps) {
       <CachedImage source={{uri: item.url}} resizeMode="contain" style={styles.fill} onLoad={setNatural} />
       {item.mediaType === 'VIDEO' && !!item.videoUrl && (
         <Touchable
-          aria-label={spoken('play')}
+          aria-label={commonLabel('play')}
           onPress={() => onPlay(item.videoUrl!)}
           style={[styles.play, {top: fitted.height / 2.7}]}
         >

@@ -9,7 +9,7 @@ interface SwipeRowProps extends Omit<ViewProps, 'children'> {
   children: (at: number, isCurrent: boolean) => ReactNode
 }
 
-/** The pages side by side under the fingers. Those out of reach of two quick swipes are not drawn. */
+/** The pages side by side, moved by gestures. Only the current one and two on either side are rendered. */
 export const SwipeRow = ({pager: {index, values, handlers}, count, size, children, ...rest}: SwipeRowProps) => (
   <Animated.View
     {...rest}
@@ -37,7 +37,7 @@ export const SwipeRow = ({pager: {index, values, handlers}, count, size, childre
 )
 
 const styles = StyleSheet.create({
-  // Else a phone's browser takes the fingers for itself and zooms or moves the whole page.
+  // `touchAction` prevents a phone's browser from zooming or scrolling the whole page instead.
   row: {...StyleSheet.absoluteFill, outlineStyle: 'solid', outlineWidth: 0, touchAction: 'none'} as ViewStyle,
   page: {position: 'absolute', top: 0, alignItems: 'center', justifyContent: 'center'},
 })

@@ -18,7 +18,7 @@ interface PagerOptions {
   count: number
   firstIndex: number
   size: Size
-  /** The pages lie on their side, so the finger's way across is the page's way down. */
+  /** The pages are rotated by 90°, so a sideways movement of the finger is a vertical one for them. */
   isTurned: boolean
   canZoom: (index: number) => boolean
   onTap: () => void
@@ -28,14 +28,17 @@ interface PagerOptions {
 const MAX_SCALE = 4
 const DOUBLE_TAP_SCALE = 2.5
 const DOUBLE_TAP = 250
-/** Points in a millisecond: so fast a finger turns the page however short its way. */
+/** In points per ms: a swipe of this speed turns the page, however short it is. */
 const FLICK = 0.3
 const noZoom: Zoom = {scale: 1, x: 0, y: 0}
 const clamp = (value: number, limit: number) => Math.max(-limit, Math.min(limit, value))
 
 export type Pager = ReturnType<typeof usePager>
 
-/** Fingers on a row of pictures: across turns the page, down closes, two zoom, and a zoomed picture is moved. */
+/**
+ * Gestures on a row of pictures: swipe sideways to turn the page or down to close, pinch or double-tap to zoom, drag a
+ * zoomed picture.
+ */
 export function usePager(options: PagerOptions) {
   const [index, setIndex] = useState(options.firstIndex)
   const [values] = useState(() => ({
@@ -75,7 +78,7 @@ export function usePager(options: PagerOptions) {
       glide(values.x, zoom.x)
       glide(values.y, zoom.y)
     }
-    /** The point under the fingers stays under them. */
+    /** Changes the scale, but keeps the given point of the picture where it is. */
     const zoomAt = (point: Point, scale: number, from: Zoom): Zoom => ({
       scale,
       x: point.x - ((point.x - from.x) * scale) / from.scale,
@@ -86,26 +89,26 @@ export function usePager(options: PagerOptions) {
       const target = Math.max(0, Math.min(count - 1, at + step))
       if (target !== at) {
         show(noZoom)
-        // The next swipe starts from here, also while the picture still glides to its place.
+        // The next swipe starts from the new page, even while the row is still gliding there.
         current.current.index = target
         setIndex(target)
       }
       glide(values.across, -target * size.width)
     }
 
-    /** A place on the window as seen from the middle of the page. */
+    /** Converts a position in the window to one relative to the centre of the page. */
     const placeOf = ({pageX, pageY}: {pageX: number; pageY: number}): Point => {
       const {size, isTurned} = current.current
       return isTurned
         ? {x: pageY - size.width / 2, y: size.height / 2 - pageX}
         : {x: pageX - size.width / 2, y: pageY - size.height / 2}
     }
-    const wayOf = ({dx, dy}: PanResponderGestureState): Point =>
+    const deltaOf = ({dx, dy}: PanResponderGestureState): Point =>
       current.current.isTurned ? {x: dy, y: -dx} : {x: dx, y: dy}
 
     let gesture: 'none' | 'pinch' | 'move' | 'page' | 'down' = 'none'
     let start = noZoom
-    let startWay: Point = {x: 0, y: 0}
+    let startDelta: Point = {x: 0, y: 0}
     let startDistance = 0
     let startAcross = 0
     let waitingTap: (() => void) | null = null
@@ -124,7 +127,7 @@ export function usePager(options: PagerOptions) {
       })
     }
     const move = (event: GestureResponderEvent, state: PanResponderGestureState) => {
-      const way = wayOf(state)
+      const delta = deltaOf(state)
       const [first, second] = event.nativeEvent.touches
       if (first && second) {
         if (!current.current.canZoom(current.current.index)) return
@@ -141,37 +144,37 @@ export function usePager(options: PagerOptions) {
       }
       if (gesture === 'pinch') return
       if (gesture === 'none') {
-        if (Math.hypot(way.x, way.y) < 8) return
-        gesture = zoom.scale > 1 ? 'move' : Math.abs(way.x) > Math.abs(way.y) ? 'page' : 'down'
+        if (Math.hypot(delta.x, delta.y) < 8) return
+        gesture = zoom.scale > 1 ? 'move' : Math.abs(delta.x) > Math.abs(delta.y) ? 'page' : 'down'
         start = zoom
-        startWay = way
+        startDelta = delta
         if (gesture === 'page')
           values.across.stopAnimation(across => {
             startAcross = across
           })
       }
-      if (gesture === 'move') show({...start, x: start.x + way.x - startWay.x, y: start.y + way.y - startWay.y})
+      if (gesture === 'move') show({...start, x: start.x + delta.x - startDelta.x, y: start.y + delta.y - startDelta.y})
       if (gesture === 'page') {
         const {count, size} = current.current
-        const across = startAcross + way.x - startWay.x
+        const across = startAcross + delta.x - startDelta.x
         const inRange = Math.max(-(count - 1) * size.width, Math.min(0, across))
-        // Beyond the ends the row follows unwillingly.
+        // Beyond the first and last page, the row follows the finger at a third of its speed.
         values.across.setValue(inRange + (across - inRange) / 3)
       }
-      if (gesture === 'down') values.down.setValue(Math.max(0, way.y))
+      if (gesture === 'down') values.down.setValue(Math.max(0, delta.y))
     }
     const end = (event: GestureResponderEvent, state: PanResponderGestureState) => {
-      const way = wayOf(state)
+      const delta = deltaOf(state)
       const {size} = current.current
       if (gesture === 'none') tap(event)
       if (gesture === 'pinch' || gesture === 'move') settle(zoom)
       if (gesture === 'page') {
         const speed = current.current.isTurned ? state.vy : state.vx
-        const isFlick = Math.abs(speed) > FLICK && Math.sign(speed) === Math.sign(way.x)
-        turnPage(isFlick || Math.abs(way.x) > size.width / 5 ? -Math.sign(way.x) : 0)
+        const isFlick = Math.abs(speed) > FLICK && Math.sign(speed) === Math.sign(delta.x)
+        turnPage(isFlick || Math.abs(delta.x) > size.width / 5 ? -Math.sign(delta.x) : 0)
       }
       if (gesture === 'down') {
-        if (way.y > 100) current.current.onSwipeDown()
+        if (delta.y > 100) current.current.onSwipeDown()
         glide(values.down, 0)
       }
       gesture = 'none'

@@ -6,7 +6,7 @@ import type {Upload} from '../live/sending'
 import {chatComponentMessages} from '../texts'
 import {UploadButton} from './UploadButton'
 
-/** Answers whether they went out. */
+/** Resolves with whether the files were sent. */
 export type SendFiles = (upload: Upload) => Promise<boolean>
 
 const kinds = [

@@ -1,9 +1,9 @@
 import {useRef} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {Header} from '@/Component/bars/Header'
-import {useIsOpen} from '@/Component/hooks'
+import {useIsMounted} from '@/Component/hooks'
 import {DocumentSVGIcon} from '@/Component/icons'
-import {useBackOfPart} from '@/Component/layers/ModalLayer'
+import {useCloseOnBack} from '@/Component/layers/ModalLayer'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import type {PickedDocument} from '@/Component/device/pickers'
 import {colorTokens, typography} from '@/Component/tokens'
@@ -18,11 +18,11 @@ interface FilePreviewPanelProps {
   onClose: () => void
 }
 
-/** One document before it is sent, with a caption. */
+/** Previews a document before it is sent, with a field for a caption. */
 export function FilePreviewPanel({asset, onSendFiles, onClose}: FilePreviewPanelProps) {
   const {name, size, type, uri, base64Data} = asset
   const [[uploading], upload] = useFileUpload()
-  const isOpen = useIsOpen()
+  const isOpen = useIsMounted()
   const giveUp = useRef<() => void>(undefined)
 
   const store = async () => {
@@ -45,12 +45,12 @@ export function FilePreviewPanel({asset, onSendFiles, onClose}: FilePreviewPanel
     })
     if (isSent && isOpen.current) onClose()
   }
-  /** Whoever closes the panel does not want it sent. What else takes it away, such as a notification, does not stop the upload. */
+  /** Closing the panel cancels the message. Leaving it in another way, such as by a notification, does not. */
   const close = () => {
     giveUp.current?.()
     onClose()
   }
-  useBackOfPart(true, close)
+  useCloseOnBack(true, close)
 
   return (
     <KeyboardAvoidingView style={styles.screen}>

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {Header} from '@/Component/bars/Header'
-import {useIsOpen} from '@/Component/hooks'
+import {useIsMounted} from '@/Component/hooks'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
 import {UploadThumbnailButton} from '@/Component/buttons/UploadThumbnailButton'
@@ -9,7 +9,7 @@ import {triggerError, uploadFiles, useAppDispatch} from '@/core'
 import {uploadFailure} from '../uploadFailure'
 import type {SendFiles} from './AttachmentPanel'
 import {PanelFooterInput} from './PanelFooterInput'
-import {isVideo, MOST_MEDIA, usePickMedia, withStills} from './pickedMedia'
+import {isVideo, MAX_MEDIA, usePickMedia, withStills} from './pickedMedia'
 import type {PickedMedia} from './pickedMedia'
 import {PreviewPager} from './PreviewPager'
 import {SquareThumbnail} from './SquareThumbnail'
@@ -22,14 +22,14 @@ interface ImagePreviewPanelProps {
 
 const shownAddress = ({thumbnail, uri}: PickedMedia) => thumbnail || uri
 
-/** Photos and videos before they are sent: to look at, to leave out, to add to, with a caption. */
+/** Previews photos and videos before they are sent. The pro can remove some, add others and write a caption. */
 export function ImagePreviewPanel({images, onSendFiles, onClose}: ImagePreviewPanelProps) {
   const [items, setItems] = useState(images)
   const [selected, setSelected] = useState(0)
   const [status, setStatus] = useState<'editing' | 'adding' | 'sending'>('editing')
   const dispatch = useAppDispatch()
   const pickMedia = usePickMedia()
-  const isOpen = useIsOpen()
+  const isOpen = useIsMounted()
 
   const remove = (at: number) => {
     if (items.length === 1) return onClose()
@@ -41,7 +41,7 @@ export function ImagePreviewPanel({images, onSendFiles, onClose}: ImagePreviewPa
       assets = [],
       didCancel,
       error: pickingError,
-    } = await pickMedia(MOST_MEDIA - items.length, () => setStatus('adding'))
+    } = await pickMedia(MAX_MEDIA - items.length, () => setStatus('adding'))
     if (pickingError) dispatch(triggerError({errorMessage: uploadFailure(pickingError)}))
     if (didCancel || pickingError || !assets.length) return setStatus('editing')
     const added = [...items, ...(await withStills(assets))]
@@ -49,7 +49,7 @@ export function ImagePreviewPanel({images, onSendFiles, onClose}: ImagePreviewPa
     setSelected(added.length - 1)
     setStatus('editing')
   }
-  // Goes on when the panel is closed meanwhile: the pro has pressed "send".
+  // Continues even if the panel is closed meanwhile, since the pro has pressed "send".
   const send = async (caption: string) => {
     setStatus('sending')
     const isSent = await onSendFiles({
@@ -65,7 +65,7 @@ export function ImagePreviewPanel({images, onSendFiles, onClose}: ImagePreviewPa
       isInSight: () => isOpen.current,
     })
     if (!isSent) return setStatus('editing')
-    // By now the pro may have opened another one.
+    // If this panel has been closed meanwhile, `onClose` would close one that the pro has opened since.
     if (isOpen.current) onClose()
   }
 
@@ -100,7 +100,7 @@ export function ImagePreviewPanel({images, onSendFiles, onClose}: ImagePreviewPa
               onRemovePress={isBusy ? undefined : () => remove(at)}
             />
           ))}
-          {items.length < MOST_MEDIA && !isBusy && <UploadThumbnailButton onPress={() => void add()} />}
+          {items.length < MAX_MEDIA && !isBusy && <UploadThumbnailButton onPress={() => void add()} />}
         </ScrollView>
       </View>
       <PanelFooterInput disabled={!items.length} loading={isBusy} onSend={caption => void send(caption)} />

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {useIntl} from 'react-intl'
 import {StyleSheet, TextInput, View} from 'react-native'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {getKeyboardHeight as useKeyboardHeight} from '@/Component/hooks'
 import {SendSVGIcon} from '@/Component/icons'
 import {ProgressCircle} from '@/Component/waiting/ProgressCircle'
@@ -17,7 +17,7 @@ interface PanelFooterInputProps {
 
 /** The caption of what is about to be sent, and the button that sends both. */
 export function PanelFooterInput({disabled, loading, onSend}: PanelFooterInputProps) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const placeholder = useIntl().formatMessage(chatComponentMessages.inputPlaceholder)
   const [caption, setCaption] = useState('')
   const [, isKeyboardUp] = useKeyboardHeight()
@@ -32,7 +32,7 @@ export function PanelFooterInput({disabled, loading, onSend}: PanelFooterInputPr
         style={styles.field}
       />
       <Touchable
-        aria-label={spoken('send')}
+        aria-label={commonLabel('send')}
         disabled={disabled || loading}
         onPress={() => onSend(caption)}
         style={styles.send}

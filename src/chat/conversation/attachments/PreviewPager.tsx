@@ -14,7 +14,7 @@ interface PreviewPagerProps {
 
 const nothing = () => undefined
 
-/** The picked pictures, to look at closely. Swipes and the thumbnails below choose the same one. */
+/** The picked pictures, with zoom. A swipe here and a press on a thumbnail below select the same one. */
 export function PreviewPager({addresses, selected, onSelect}: PreviewPagerProps) {
   const [size, setSize] = useState<Size>({width: WIDTH, height: WIDTH})
   const pager = usePager({
@@ -32,7 +32,7 @@ export function PreviewPager({addresses, selected, onSelect}: PreviewPagerProps)
   }, [index, onSelect])
   useEffect(() => {
     turnPage(selected - index)
-    // Only a new choice turns the page; the page that it leads to must not turn it again.
+    // Runs only for a new selection: the change of `index` that follows must not turn the page again.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [selected])
 

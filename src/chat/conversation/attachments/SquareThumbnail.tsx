@@ -1,5 +1,5 @@
 import {StyleSheet, View} from 'react-native'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {CachedImage} from '@/Component/pictures/CachedImage'
 import {CrossSVGIcon, PlaySVGIcon} from '@/Component/icons'
 import {Touchable} from '@/Component/buttons/Touchable'
@@ -16,9 +16,9 @@ interface SquareThumbnailProps {
   onRemovePress?: () => void
 }
 
-/** Two buttons side by side: screen readers find none inside another. */
+/** Its two buttons are siblings: screen readers do not find a button inside another one. */
 export function SquareThumbnail({uri, type, name, isSelected, onPress, onRemovePress}: SquareThumbnailProps) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   return (
     <View style={styles.square}>
       <Touchable aria-pressed={isSelected} aria-label={name} onPress={onPress} style={styles.picture}>
@@ -31,7 +31,7 @@ export function SquareThumbnail({uri, type, name, isSelected, onPress, onRemoveP
         )}
       </Touchable>
       {onRemovePress && (
-        <Touchable aria-label={spoken('remove')} onPress={onRemovePress} hitSlop={8} style={styles.remove}>
+        <Touchable aria-label={commonLabel('remove')} onPress={onRemovePress} hitSlop={8} style={styles.remove}>
           <CrossSVGIcon width={16} height={16} color={colorTokens.white} />
         </Touchable>
       )}

@@ -14,13 +14,13 @@ import {links} from '@/platform/links'
 import {chatComponentMessages} from '../texts'
 import {uploadFailure} from '../uploadFailure'
 import type {SendFiles} from './AttachmentPanel'
-import {MOST_MEDIA, usePickMedia, withStills} from './pickedMedia'
+import {MAX_MEDIA, usePickMedia, withStills} from './pickedMedia'
 import type {PickedMedia} from './pickedMedia'
 
 const ImagePreviewPanel = lazyPart(() => import('./ImagePreviewPanel').then(m => m.ImagePreviewPanel))
 const FilePreviewPanel = lazyPart(() => import('./FilePreviewPanel').then(m => m.FilePreviewPanel))
 
-/** A photo is often chosen just where there is no line. */
+/** Loads the preview panels early: photos are often picked where there is no connection. */
 export const preloadPreviews = () => {
   ImagePreviewPanel.preload()
   FilePreviewPanel.preload()
@@ -53,7 +53,7 @@ export function UploadButton({type, onSendFiles, children}: PropsWithChildren<Up
       didCancel,
       error,
       assets = [],
-    } = await (type === 'camera' ? takePhoto(overlay.show) : pickMedia(MOST_MEDIA, overlay.show))
+    } = await (type === 'camera' ? takePhoto(overlay.show) : pickMedia(MAX_MEDIA, overlay.show))
     if (didCancel) return
     if (error === 'permission') return setIsRefused(true)
     if (error) throw new Error(error)
@@ -62,14 +62,14 @@ export function UploadButton({type, onSendFiles, children}: PropsWithChildren<Up
   const press = () => {
     pick()
       .catch((error: unknown) => {
-        // In the words of the phone's kit, which are not for people.
+        // The error comes from the phone's SDK, whose texts are not meant for users.
         BugReporter.logError(error)
         dispatch(triggerError({errorMessage: uploadFailure(error)}))
       })
       .finally(overlay.hide)
   }
   const openSettings = () => {
-    // The dialog closes all the same: a phone without such a page has nothing better to offer.
+    // The dialog closes even if the phone can't open its settings.
     links.openSettings().catch(() => undefined)
     setIsRefused(false)
   }

@@ -6,17 +6,17 @@ import {photos} from '@/platform/photos'
 import type {PickedAsset} from '@/platform/photos/types'
 import {chatComponentMessages} from '../texts'
 
-export const MOST_MEDIA = 5
+export const MAX_MEDIA = 5
 
 /** A picked photo or video. */
 export interface PickedMedia extends PickedAsset {
-  /** Local still of a video. */
+  /** Local preview picture of a video. */
   thumbnail?: string
 }
 
 export const isVideo = ({type}: {type?: string}) => type?.includes('video') ?? false
 
-/** Videos get a still; one that gives none is sent without. */
+/** Adds a preview picture to each video. If that fails, the video is sent without one. */
 export const withStills = (items: readonly PickedAsset[]): Promise<PickedMedia[]> =>
   Promise.all(
     items.map(async item => {
@@ -31,7 +31,10 @@ const pickMedia = (selectionLimit: number, onChosen: () => void) =>
     launchMixPicker(answer => resolve(convertPickerResponse(answer)), {selectionLimit, onChosen}),
   )
 
-/** Lets the pro pick what there is room for, and says so when a browser let him pick more. Large ones take a while after the choice. */
+/**
+ * Lets the pro pick up to `room` photos and videos, and drops the rest with an alert where a browser allows more.
+ * `onChosen` runs right after the choice, since large files then take a while to load.
+ */
 export function usePickMedia() {
   const {formatMessage} = useIntl()
   return async (room: number, onChosen: () => void): Promise<NormalisedAnswer> => {

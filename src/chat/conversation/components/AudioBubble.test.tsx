@@ -1,5 +1,5 @@
 import {act, fireEvent, screen} from '@testing-library/react-native'
-import {draw} from '@/Component/testing'
+import {renderWithProviders} from '@/Component/testing'
 import {fakeAudio} from '@/platform/audio/fake'
 import type {DisplayMessage} from '../messageModel'
 import {AudioBubble} from './AudioBubble'
@@ -9,12 +9,12 @@ const press = (name: string) => act(async () => void fireEvent.press(screen.getB
 beforeEach(() => void jest.useFakeTimers())
 afterEach(() => void jest.useRealTimers())
 
-test('a voice message that did not load on a bad line plays at the next press', async () => {
+test('a voice message that failed to load plays at the next press', async () => {
   const message = {attachmentUrl: 'https://files.test/voice.m4a', isOwner: false} as DisplayMessage
-  draw(<AudioBubble message={message} onLongPress={jest.fn()} />)
+  renderWithProviders(<AudioBubble message={message} onLongPress={jest.fn()} />)
   await press('播放語音')
   await act(async () => fakeAudio.players[0]?.listeners.onError())
-  // Of quick presses only the first counts.
+  // Waits, because a second press that follows too soon is ignored.
   jest.advanceTimersByTime(1000)
   await press('播放語音')
   expect(fakeAudio.players).toMatchObject([{isReleased: true}, {isReleased: false, isPlaying: true}])

@@ -1,7 +1,7 @@
 import {useEffect, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {useSpoken} from '@/Component/displayable'
-import {useIsCovered, useTurnsTrue} from '@/Component/hooks'
+import {useCommonLabel} from '@/Component/displayable'
+import {useIsCovered, useOnTurnTrue} from '@/Component/hooks'
 import {PauseSVGIcon, PlaySVGIcon} from '@/Component/icons'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {appColors, colorTokens, typography} from '@/Component/tokens'
@@ -16,9 +16,9 @@ interface AudioBubbleProps {
   onLongPress: () => void
 }
 
-/** Plays a voice message in its place. */
+/** The content of a voice message: its length and a play button. */
 export function AudioBubble({message, onLongPress}: AudioBubbleProps) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const {attachmentUrl, isOwner} = message
   const player = useRef<Player>(undefined)
   const isStarted = useRef(false)
@@ -30,8 +30,8 @@ export function AudioBubble({message, onLongPress}: AudioBubbleProps) {
     player.current?.pause()
     setIsPlaying(false)
   }
-  // The next screen may be another customer's.
-  useTurnsTrue(useIsCovered(), pause)
+  // Pauses when another screen opens on top, which may be another customer's conversation.
+  useOnTurnTrue(useIsCovered(), pause)
 
   const load = (address: string) => {
     const loaded = createPlayer(address, {
@@ -45,7 +45,7 @@ export function AudioBubble({message, onLongPress}: AudioBubbleProps) {
       },
       onError: () => {
         if (player.current !== loaded) return
-        // It would never play again; the next press begins with a fresh one, on a better line perhaps.
+        // A player that has failed never plays again: the next press creates a new one.
         loaded.release()
         player.current = undefined
         setIsPlaying(false)
@@ -70,7 +70,7 @@ export function AudioBubble({message, onLongPress}: AudioBubbleProps) {
     <View style={styles.row}>
       <Text style={styles.time}>{clockTime(isPlaying ? playTime : length)}</Text>
       <Touchable
-        aria-label={spoken(isPlaying ? 'pauseVoice' : 'playVoice')}
+        aria-label={commonLabel(isPlaying ? 'pauseVoice' : 'playVoice')}
         onPress={toggle}
         delayLongPress={300}
         onLongPress={onLongPress}

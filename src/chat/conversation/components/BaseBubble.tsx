@@ -16,11 +16,11 @@ const LONG_PRESS_MS = 300
 
 interface BaseBubbleProps {
   row: ConversationRow
-  /** In place of the message's own text, picture or video. What takes presses itself passes long ones on. */
+  /** Replaces the message's text, picture or video. Buttons in it must pass on `onLongPress`, which opens the menu. */
   content?: (message: DisplayMessage, onLongPress: () => void) => ReactNode
   /** Time and delivery mark at the foot. */
   hasFoot?: boolean
-  /** Under the bubble, in the look of system notices. */
+  /** Shown under the bubble, in the style of system notices. */
   notices?: readonly ReactNode[]
 }
 
@@ -31,7 +31,7 @@ export const BaseBubble = memo(function BaseBubble({row, content, hasFoot = true
   const openMenu = useMessageMenu()
   const onLongPress = () => openMenu(message, bubble.current)
   const side = message.isOwner ? styles.right : styles.left
-  // Screen readers take a pressable as one whole and would pass over what can be pressed in it.
+  // Screen readers treat an accessible pressable as a single element, and would skip the buttons inside it.
   const isWhole = message.deleted || !(content || message.image || message.video)
 
   return (
@@ -76,7 +76,7 @@ const DeletedText = ({isOwner}: {isOwner: boolean}) => (
   </Text>
 )
 
-/** Corners between two messages of one run are tight at its ends. */
+/** In a group of bubbles, the first and the last have a small corner radius on the side of the others. */
 function shapeOf({message, joinsOlder, joinsNewer}: ConversationRow): ViewStyle {
   const shape: ViewStyle = {backgroundColor: message.isOwner ? appColors[5] : colorTokens.grey5}
   if (message.viewPhoneStatus) shape.width = WIDTH * (322 / 375)

@@ -1,7 +1,7 @@
 import type {FlashListRef} from '@shopify/flash-list'
 import {memo, useEffect, useMemo, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {FlashList} from '@/Component/lists/FlashList'
 import {fromNewest, useConversationPlace} from '@/Component/lists/useConversationPlace'
 import {ProgressCircle} from '@/Component/waiting/ProgressCircle'
@@ -17,21 +17,24 @@ import {kindOf, MessagesBubble} from './MessagesBubble'
 import type {PhoneBubbleInputs} from './MessagesBubble'
 
 interface ConversationListProps {
-  /** Newest first; the newest stands at the bottom, next to the composer. */
+  /** Newest first. The list shows the newest at the bottom, next to the composer. */
   messages: readonly DisplayMessage[]
   hasOlder: boolean
   isFetching: boolean
   error: ErrorRecord | null
   onLoadOlder: () => void
   phone: PhoneBubbleInputs
-  /** The quote's panel and questions lie over the ends of the list; the messages there can be moved clear of them. */
+  /**
+   * Extra space at the ends of the list, so that its messages can be scrolled out from under the quote panel and the
+   * feedback prompt.
+   */
   roomAbove: number
   roomBelow: number
 }
 
 export const ConversationList = memo(function ConversationList(props: ConversationListProps) {
   const {messages, hasOlder, isFetching, error, onLoadOlder, phone, roomAbove, roomBelow} = props
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const list = useRef<FlashListRef<ConversationRow>>(null)
   const [makeRows] = useState(createRowMaker)
   const rows = useMemo(() => makeRows(messages), [makeRows, messages])
@@ -42,14 +45,14 @@ export const ConversationList = memo(function ConversationList(props: Conversati
   useEffect(stayAtEnd, [stayAtEnd, roomBelow])
   const [isAtStart, setIsAtStart] = useState(false)
 
-  // A history that is not there yet, or did not come, must not pass for an empty one.
+  // A history that is still loading, or has failed to load, must not look like an empty conversation.
   if (!rows.length && hasOlder)
     return <ListPlaceholder loading={!error || isFetching} error={error} onRetry={onLoadOlder} />
   return (
     <>
       <FlashList
         ref={list}
-        aria-label={spoken('conversation')}
+        aria-label={commonLabel('conversation')}
         data={rows}
         extraData={rowInputs}
         renderItem={renderItem}
@@ -58,7 +61,8 @@ export const ConversationList = memo(function ConversationList(props: Conversati
         maintainVisibleContentPosition={fromNewest}
         // After a failure the pro decides when to try again.
         onStartReached={hasOlder && !isFetching && !error ? onLoadOlder : undefined}
-        // Older messages are mostly there before the reader is, even on a slow line.
+        // Loads older messages early, so that they are mostly there before the pro reaches them, even on a slow
+        // connection.
         onStartReachedThreshold={2}
         ListHeaderComponent={hasOlder ? null : <View style={{height: roomAbove}} />}
         ListFooterComponent={<View style={{height: 16 + roomBelow}} />}
@@ -66,7 +70,7 @@ export const ConversationList = memo(function ConversationList(props: Conversati
           notePlace(event)
           setIsAtStart(event.nativeEvent.contentOffset.y < 1)
         }}
-        // The keyboard and the attachments take their room from the list.
+        // The list shrinks when the keyboard or the attachments open.
         onLayout={stayAtEnd}
         style={styles.list}
       />
@@ -76,7 +80,7 @@ export const ConversationList = memo(function ConversationList(props: Conversati
             <ProgressCircle size={24} />
           ) : (
             <Touchable onPress={onLoadOlder}>
-              <Text style={styles.earlierText}>{spoken('earlier')}</Text>
+              <Text style={styles.earlierText}>{commonLabel('earlier')}</Text>
             </Touchable>
           )}
         </View>
@@ -93,7 +97,7 @@ interface RowInputs {
 const renderItem = ({item, index, extraData}: {item: ConversationRow; index: number; extraData?: RowInputs}) =>
   extraData ? (
     <>
-      {/* Only above the very first message: what goes away as older ones come would cost the reader the place. */}
+      {/* Only above the very first message: a label that vanished when older ones load would make the list jump. */}
       {index === 0 && !extraData.hasOlder && <DayLabel date={dayAbove(item.message)} />}
       <MessagesBubble row={item} phone={extraData.phone} />
       <DayLabel date={item.nextDay} />

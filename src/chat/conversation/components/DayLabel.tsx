@@ -4,12 +4,12 @@ import {isThisYear} from '@/Component/texts/dateUtils'
 import {formatDate} from '@/Component/texts/format'
 import {typography} from '@/Component/tokens'
 
-/** Above the first message of a day. */
+/** The date above the first message of a day. */
 export function DayLabel({date}: {date: Date | undefined}) {
   const {locale} = useIntl()
   if (!date) return null
   const noYear = isThisYear(date)
-  // The day comes first, as in the list of conversations.
+  // Without a pattern, `formatDate` would put the month first.
   const english = noYear ? 'dd MMM' : 'dd MMM yyyy'
   return (
     <Text style={styles.day}>

@@ -1,6 +1,6 @@
 import {createContext, useContext} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {formatTime} from '@/Component/texts/format'
 import {RefreshSVGIcon, TickSVGIcon} from '@/Component/icons'
 import {Touchable} from '@/Component/buttons/Touchable'
@@ -8,31 +8,31 @@ import {colorTokens, typography} from '@/Component/tokens'
 import type {DisplayMessage} from '../messageModel'
 import {DoubleTickIcon, LoadingSVGIcon} from './icons'
 
-/** Tries a refused message once more. */
+/** Sends a refused message again. */
 export const SendAgainContext = createContext<(localId: string) => void>(() => undefined)
 
-/** How far an own message has come. A flagged one and those of the customer have no mark. */
+/** Whether the pro's message is being sent, was sent, read or refused. Flagged and withdrawn ones have no mark. */
 export function DeliveryMark({message}: {message: DisplayMessage}) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const sendAgain = useContext(SendAgainContext)
   const {_id, isOwner, sent, received, viewed, risk, deleted, refused} = message
   if (deleted || risk || !isOwner) return null
   if (refused) {
     return (
-      <Touchable aria-label={spoken('sendAgain')} hitSlop={12} onPress={() => sendAgain(_id)}>
+      <Touchable aria-label={commonLabel('sendAgain')} hitSlop={12} onPress={() => sendAgain(_id)}>
         <RefreshSVGIcon width={16} height={16} color={colorTokens.error} />
       </Touchable>
     )
   }
   if (!sent && !received) {
     return (
-      <View role="img" aria-label={spoken('sending')}>
+      <View role="img" aria-label={commonLabel('sending')}>
         <LoadingSVGIcon width={16} height={16} color={colorTokens.grey} />
       </View>
     )
   }
   return (
-    <View role="img" aria-label={spoken(viewed ? 'read' : 'sent')} style={styles.ticks}>
+    <View role="img" aria-label={commonLabel(viewed ? 'read' : 'sent')} style={styles.ticks}>
       {sent && !received && <TickSVGIcon width={16} height={16} color={colorTokens.grey} />}
       {received && !viewed && <DoubleTickIcon color={colorTokens.grey} />}
       {viewed && <DoubleTickIcon color={colorTokens.vakoGreen} />}

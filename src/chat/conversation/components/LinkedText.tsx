@@ -8,11 +8,11 @@ interface LinkedTextProps {
   text: string
   isOwner: boolean
   isSelectable?: boolean
-  /** A link that is held is not followed. */
+  /** For a long press on a link, which does not open it. */
   onLongPress?: () => void
 }
 
-/** What somebody wrote; pages, e-mail addresses and phone numbers in it can be pressed. */
+/** The text of a message, in which web addresses, e-mail addresses and phone numbers are links. */
 export function LinkedText({text, isOwner, isSelectable, onLongPress}: LinkedTextProps) {
   const parts = useMemo(() => partsOf(text), [text])
   return (

@@ -1,5 +1,5 @@
 import {StyleSheet, Text, View} from 'react-native'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {CachedImage} from '@/Component/pictures/CachedImage'
 import {PlaySVGIcon} from '@/Component/icons'
 import {Touchable} from '@/Component/buttons/Touchable'
@@ -19,7 +19,7 @@ interface ContentProps {
 /** Text with its links, a picture, a video, or a picture with text. */
 export const MessageContent = ({message, onLongPress}: ContentProps) => (
   <>
-    {/* An own picture moves from the phone to the service, and stays the same. */}
+    {/* Keyed by row: the pro's own picture gets a new URL after the upload, and must not show a spinner again. */}
     {!!message.image && (
       <Picture
         key={message.rowKey ?? message.image}
@@ -39,14 +39,14 @@ export const MessageContent = ({message, onLongPress}: ContentProps) => (
 
 function VideoMessageBubble({message: {video, thumbnailUrl, thumbnail}, onLongPress}: ContentProps) {
   const open = useMediaViewer()
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const still = thumbnailUrl || thumbnail || ''
   const play = () => {
     if (isSafeMedia(video)) open({url: still, mediaType: 'VIDEO', videoUrl: video})
   }
   return (
     <Touchable
-      aria-label={spoken('openVideo')}
+      aria-label={commonLabel('openVideo')}
       onPress={play}
       delayLongPress={300}
       onLongPress={onLongPress}

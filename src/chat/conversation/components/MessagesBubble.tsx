@@ -9,7 +9,7 @@ import {RequestItemBubble} from './RequestItemBubble'
 import {SupplierItemMessageBubble} from './SupplierItemMessageBubble'
 import {SystemNotice} from './SystemNotice'
 
-/** What the phone request needs to know of the conversation, beside its message. */
+/** What a phone request's bubble needs besides its message. */
 export interface PhoneBubbleInputs {
   consumerInfo: {consumerId: string; countryCode: string; phone: string}
   /** After the dialler has opened. */
@@ -19,7 +19,7 @@ export interface PhoneBubbleInputs {
 
 type MessageKind = 'item' | 'request' | 'document' | 'voice' | 'phone' | 'notice' | 'message'
 
-/** Rows of one kind are drawn in one another's place as the list scrolls. */
+/** While scrolling, the list reuses the views of rows of the same kind. */
 export function kindOf({richMessage, type, audio, viewPhoneStatus, system}: DisplayMessage): MessageKind {
   if (richMessage?.entityType === 'SI') return 'item'
   if (richMessage?.entityType === 'REQ') return 'request'
@@ -29,7 +29,7 @@ export function kindOf({richMessage, type, audio, viewPhoneStatus, system}: Disp
   return system ? 'notice' : 'message'
 }
 
-/** Draws a message by what it holds. */
+/** Renders a message according to its kind. */
 export const MessagesBubble = memo(function MessagesBubble({
   row,
   phone,
@@ -58,7 +58,7 @@ export const MessagesBubble = memo(function MessagesBubble({
 type Content = (message: DisplayMessage, onLongPress: () => void) => React.ReactNode
 
 const requestItem: Content = (message, onLongPress) => <RequestItemBubble message={message} onLongPress={onLongPress} />
-// Keyed by file: a row that is reused for another message must not go on with the former one's player or headers.
+// Keyed by file: a view that is reused for another message must not keep the previous one's player or headers.
 const document: Content = (message, onLongPress) => (
   <PDFMessageBubble key={message.attachmentUrl} message={message} onLongPress={onLongPress} />
 )

@@ -1,6 +1,6 @@
 import {useQuery} from '@tanstack/react-query'
 import {StyleSheet, Text, View} from 'react-native'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {DocumentSVGIcon} from '@/Component/icons'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {appColors, colorTokens, typography, WIDTH} from '@/Component/tokens'
@@ -16,9 +16,9 @@ interface PDFMessageBubbleProps {
   onLongPress: () => void
 }
 
-/** A document by its name and size; the phone opens it. */
+/** The content of a document message: its name and size, and a button that opens it outside the app. */
 export function PDFMessageBubble({message: {attachmentUrl, fileName}, onLongPress}: PDFMessageBubbleProps) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const {data: headers, isPending} = useQuery({
     queryKey: ['file-headers', attachmentUrl],
     queryFn: async () => {
@@ -33,7 +33,7 @@ export function PDFMessageBubble({message: {attachmentUrl, fileName}, onLongPres
   const open = () => {
     if (isSafeMedia(attachmentUrl)) void openAddress(attachmentUrl)
   }
-  // The name in the address is for machines: shown only when there is no better one.
+  // The name in the URL is generated: it is shown only if the headers have no better one.
   const isWaiting = isPending && isSafeMedia(attachmentUrl)
   const name = readable(
     headers?.['x-amz-meta-filename'] || fileName || attachmentUrl?.slice(attachmentUrl.lastIndexOf('/') + 1) || '',
@@ -41,7 +41,7 @@ export function PDFMessageBubble({message: {attachmentUrl, fileName}, onLongPres
   return (
     <View style={styles.row}>
       <Touchable
-        aria-label={spoken('openDocument')}
+        aria-label={commonLabel('openDocument')}
         onPress={open}
         delayLongPress={300}
         onLongPress={onLongPress}
@@ -59,7 +59,7 @@ export function PDFMessageBubble({message: {attachmentUrl, fileName}, onLongPres
   )
 }
 
-/** Headers carry other letters than English ones escaped. */
+/** The headers hold non-ASCII names percent-encoded. */
 function readable(name: string): string {
   try {
     return decodeURIComponent(name)

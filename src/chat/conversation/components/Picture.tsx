@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet} from 'react-native'
 import type {StyleProp, ViewStyle} from 'react-native'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {CachedImage} from '@/Component/pictures/CachedImage'
 import {RefreshSVGIcon} from '@/Component/icons'
 import {ProgressCircle} from '@/Component/waiting/ProgressCircle'
@@ -16,15 +16,15 @@ interface PictureProps {
   onLongPress?: () => void
 }
 
-/** On a bad line a picture takes its time, or does not come until it is asked for again. */
+/** A picture that opens full screen, with a spinner while it loads and a retry button if that fails. */
 export function Picture({address, resizeMode = 'contain', style, onLongPress}: PictureProps) {
   const open = useMediaViewer()
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const [status, setStatus] = useState<'loading' | 'shown' | 'failed'>('loading')
   const hasFailed = status === 'failed'
   return (
     <Touchable
-      aria-label={spoken(hasFailed ? 'loadAgain' : 'fullScreen')}
+      aria-label={commonLabel(hasFailed ? 'loadAgain' : 'fullScreen')}
       onPress={() => (hasFailed ? setStatus('loading') : open({url: address}))}
       delayLongPress={300}
       onLongPress={onLongPress}

@@ -12,7 +12,7 @@ interface RequestItemBubbleProps {
   onLongPress: () => void
 }
 
-/** The start of a customer's request; a press opens the whole. */
+/** The beginning of a customer's request; a press opens all of it. */
 export function RequestItemBubble({message: {richMessage = {}}, onLongPress}: RequestItemBubbleProps) {
   const open = () => {
     UniversalTracker.mpEventTrack('Requirement Clicked', {business_model: 'Lead'})

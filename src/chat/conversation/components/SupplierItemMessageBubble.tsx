@@ -7,7 +7,7 @@ import {colorTokens, dimensions, typography} from '@/Component/tokens'
 import type {RichMessage} from '../../requests'
 import type {ConversationRow} from '../rows'
 
-/** "$990/小時" from cents; an item without a price has none to show. */
+/** "$990" for 99000 cents; empty for an item without a price. */
 const itemPrice = ({price}: RichMessage) => (price === undefined ? '' : `$${price / 100}`)
 
 /** A service that the pro offers, with its description in a sheet. */

@@ -6,7 +6,7 @@ import type {ConversationRow} from '../rows'
 
 export const quoteUpdated = <FormattedMessage {...conversationListMessages.quoteUpdated} />
 
-/** A line of the marketplace itself, such as "the quote was updated". */
+/** A message from the marketplace itself, such as "the quote was updated". */
 export const SystemNotice = ({row: {message, gapBelow}}: {row: ConversationRow}) => (
   <View style={[noticeStyles.card, {marginBottom: gapBelow}]}>
     <Text style={noticeStyles.text}>{message.isQuotePrice ? quoteUpdated : message.text}</Text>

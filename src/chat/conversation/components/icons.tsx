@@ -8,7 +8,7 @@ interface IconProps {
 
 const SPOKES = Array.from({length: 8}, (_, at) => at)
 
-/** Eight spokes, each stronger than the last: the message is on its way. */
+/** Eight spokes, each stronger than the last: the message is being sent. */
 export const LoadingSVGIcon = ({width = 48, height = 48, color}: IconProps) => (
   <Svg width={width} height={height} viewBox="0 0 48 48">
     {SPOKES.map(at => (

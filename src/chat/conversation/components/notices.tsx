@@ -12,7 +12,7 @@ import {chatComponentMessages, chatScreenMessages} from '../texts'
 
 const SHOWN_MS = 5000
 
-/** Shows for a while and fades away. A second occasion does not prolong the notice. */
+/** Fades in and, after a while, out again. Showing the notice again meanwhile does not prolong it. */
 function useFading(duration: number, onGone: () => void) {
   const [opacity] = useState(() => new Animated.Value(0))
   useEffect(() => {
@@ -29,7 +29,7 @@ interface SnackBarProps {
   onDismiss: () => void
 }
 
-/** The chat's own dark bar. */
+/** The chat's own snackbar, not the app-wide one. */
 export function SnackBar({content, containerStyles, onDismiss}: SnackBarProps) {
   const opacity = useFading(300, onDismiss)
   return (
@@ -59,7 +59,7 @@ export function CopiedToastMessage({onClose}: {onClose: () => void}) {
   )
 }
 
-/** Keeps the conversation out of reach while its line is down for good. */
+/** Covers the conversation once the automatic reconnects have failed. */
 export const ReconnectOverlay = ({
   loading = false,
   onReconnectPress,

@@ -6,20 +6,19 @@ import {chatScreenMessages} from '../texts'
 interface ComposerProps {
   isCovered?: boolean
   text: string
-  /** Longer texts are cut as they are typed. */
   maxLength?: number
   onChange: (text: string) => void
   onFocus: () => void
   onBlur?: () => void
 }
 
-/** Grows with its text up to three lines. */
+/** A text field that grows with its text, up to three lines. */
 export function Composer({isCovered, text, maxLength, onChange, onFocus, onBlur}: ComposerProps) {
   const placeholder = useIntl().formatMessage(chatScreenMessages.inputPlaceholder)
   return (
     <View aria-hidden={isCovered} style={styles.pill}>
       <View style={styles.room}>
-        {/* Unseen, it is as high as the text: browsers' own fields do not grow. */}
+        {/* Invisible copy that gives the field the height of its text: in browsers it does not grow by itself. */}
         <Text aria-hidden style={styles.measure}>
           {text}
           {'\u200B'}
@@ -64,7 +63,8 @@ const styles = StyleSheet.create({
   field: {
     ...StyleSheet.absoluteFill,
     ...typography.BodyLight,
-    // As large as the pill: a thumb beside the text starts the typing, too. Border stays free of scrolled text.
+    // Fills the whole pill, so that a press beside the text focuses it too. The margin is a border and not a padding,
+    // to keep scrolled text out of it.
     borderWidth: MARGIN_Y,
     padding: 0,
     paddingHorizontal: MARGIN_X - MARGIN_Y,

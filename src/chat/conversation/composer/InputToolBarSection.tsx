@@ -1,6 +1,6 @@
 import {memo, useEffect, useState, useSyncExternalStore} from 'react'
 import {StyleSheet, View} from 'react-native'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {AttachSVGIcon, KeyboardSVGIcon} from '@/Component/icons'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {colorTokens} from '@/Component/tokens'
@@ -15,7 +15,7 @@ import {SendAction} from './SendAction'
 import type {Voice} from './voice'
 
 interface InputToolBarSectionProps {
-  /** What was typed here the last time and not sent. */
+  /** What the pro typed on an earlier visit and did not send. */
   draft: string
   onDraft: (text: string) => void
   voice: Voice
@@ -24,10 +24,10 @@ interface InputToolBarSectionProps {
   onSendFiles: SendFiles
 }
 
-/** The text lives here and not in the screen, so that a key press draws one line and not the conversation. */
+/** The text is state of this component and not of the screen, so that typing does not re-render the conversation. */
 export const InputToolBarSection = memo(function InputToolBarSection(props: InputToolBarSectionProps) {
   const {draft, onDraft, voice, onSend, onSendAttachment, onSendFiles} = props
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const [text, setText] = useState(draft)
   const [isPanelOpen, setIsPanelOpen] = useState(false)
   const isVoiceIdle = useSyncExternalStore(voice.subscribe, () => voice.state().status === 'idle')
@@ -47,7 +47,11 @@ export const InputToolBarSection = memo(function InputToolBarSection(props: Inpu
   return (
     <View style={styles.band}>
       <View style={styles.row}>
-        <Touchable aria-label={spoken(isPanelOpen ? 'keyboard' : 'attach')} onPress={togglePanel} style={styles.toggle}>
+        <Touchable
+          aria-label={commonLabel(isPanelOpen ? 'keyboard' : 'attach')}
+          onPress={togglePanel}
+          style={styles.toggle}
+        >
           <ToggleIcon width={28} height={28} color={colorTokens.black} />
         </Touchable>
         <Composer isCovered={isRecorded} text={text} onChange={setText} onFocus={() => setIsPanelOpen(false)} />

@@ -1,6 +1,6 @@
 import {useEffect, useState, useSyncExternalStore} from 'react'
 import {Animated, StyleSheet, Text} from 'react-native'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {DeleteSVGIcon} from '@/Component/icons'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {colorTokens, nativeDriver, typography} from '@/Component/tokens'
@@ -9,9 +9,9 @@ import type {Voice} from './voice'
 
 const ALMOST_FULL_MS = 55_000
 
-/** Lies over the composer while a voice message is made. */
+/** Covers the composer while a voice message is recorded or waits to be sent. */
 export function RecordingBar({voice}: {voice: Voice}) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const {status, ms} = useSyncExternalStore(voice.subscribe, voice.state)
   const [opacity] = useState(() => new Animated.Value(0))
   useEffect(() => {
@@ -21,7 +21,7 @@ export function RecordingBar({voice}: {voice: Voice}) {
   return (
     <Animated.View style={[styles.bar, {opacity}]}>
       {status === 'ready' && (
-        <Touchable aria-label={spoken('discardRecording')} onPress={voice.discard} style={styles.bin}>
+        <Touchable aria-label={commonLabel('discardRecording')} onPress={voice.discard} style={styles.bin}>
           <DeleteSVGIcon width={20} height={20} color={colorTokens.error} />
         </Touchable>
       )}

@@ -1,6 +1,6 @@
 import {useState, useSyncExternalStore} from 'react'
 import {Pressable, StyleSheet, View} from 'react-native'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {MicrophoneSVGIcon, SendSVGIcon} from '@/Component/icons'
 import {ProgressCircle} from '@/Component/waiting/ProgressCircle'
 import {ToSettingConfirmBox} from '@/Component/layers/ToSettingConfirmBox'
@@ -19,12 +19,12 @@ const ANYWHERE = 10_000
 interface SendActionProps {
   text: string
   voice: Voice
-  /** Takes the trimmed text; the composer is emptied with it. */
+  /** Gets the trimmed text, and also clears the composer. */
   onSend: (text: string) => void
   onSendAttachment: (attachments: ChatAttachment[]) => void
 }
 
-/** At the end of the composer: the microphone while nothing is typed, else the way to send the text. */
+/** The button next to the composer: the microphone while nothing is typed, otherwise "send". */
 export const SendAction = ({text, voice, onSend, onSendAttachment}: SendActionProps) =>
   text === '' ? (
     <VoiceButton voice={voice} onSendAttachment={onSendAttachment} />
@@ -33,7 +33,7 @@ export const SendAction = ({text, voice, onSend, onSendAttachment}: SendActionPr
   )
 
 function TextButton({text, onSend}: Pick<SendActionProps, 'text' | 'onSend'>) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const [isWarned, setIsWarned] = useState(false)
   const message = text.trim()
 
@@ -50,14 +50,14 @@ function TextButton({text, onSend}: Pick<SendActionProps, 'text' | 'onSend'>) {
   }
   return (
     <>
-      <SendCircle label={spoken('send')} onPress={send} />
+      <SendCircle label={commonLabel('send')} onPress={send} />
       <SensitiveMessageDialog visible={isWarned} onConfirm={() => answer('continue')} onCancel={() => answer('stop')} />
     </>
   )
 }
 
 function VoiceButton({voice, onSendAttachment}: Pick<SendActionProps, 'voice' | 'onSendAttachment'>) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const {status, needsSettings} = useSyncExternalStore(voice.subscribe, voice.state)
   if (status === 'uploading' || status === 'sending')
     return (
@@ -65,16 +65,17 @@ function VoiceButton({voice, onSendAttachment}: Pick<SendActionProps, 'voice' | 
         <ProgressCircle size={24} />
       </View>
     )
-  if (status === 'ready') return <SendCircle label={spoken('send')} onPress={() => void voice.send(onSendAttachment)} />
+  if (status === 'ready')
+    return <SendCircle label={commonLabel('send')} onPress={() => void voice.send(onSendAttachment)} />
   return (
     <>
       <Pressable
         role="button"
-        aria-label={spoken('record')}
+        aria-label={commonLabel('record')}
         delayLongPress={HOLD_MS}
-        onLongPress={() => void voice.hold()}
-        onPressOut={voice.letGo}
-        // A thumb that slides while somebody speaks has not let go.
+        onLongPress={() => void voice.startRecording()}
+        onPressOut={voice.stopRecording}
+        // The recording continues when the thumb slides off the button.
         pressRetentionOffset={ANYWHERE}
         style={styles.slot}
       >

@@ -20,9 +20,9 @@ interface SensitiveMessageDialogProps {
   onCancel: () => void
 }
 
-/** Before a phone number or an e-mail address leaves the platform's chat. */
+/** A warning before a phone number or an e-mail address is sent. */
 export function SensitiveMessageDialog({visible, onConfirm, onCancel}: SensitiveMessageDialogProps) {
-  // The report counts texts that were begun, not dialogs that were shown.
+  // Mounted, but hidden, as soon as the pro types something: the event counts begun texts, not shown warnings.
   useEffect(() => UniversalTracker.mpEventTrack('Risk Reminder', {business_model: 'Lead', risk_type: '1'}), [])
   return (
     <DialogWrapper

@@ -1,4 +1,5 @@
-// Groups may stand apart by blanks; every hit begins and ends at a word's edge.
+// Blanks may separate groups of digits. Every match begins and ends at a word boundary: those with a "+" can begin only
+// directly after a word character.
 const patterns = [
   String.raw`\+852\s*\d{1,4}\s*\d{3}\s*\d{3}`,
   String.raw`\d{3}\s*\d{4}`,

@@ -9,7 +9,7 @@ const SHORTEST_MS = 1000
 const LONGEST_MS = 61_000
 
 interface VoiceState {
-  /** "sending" while a recording that could not be uploaded before is sent all the same. */
+  /** "sending" while the upload is tried again, after it failed and the pro has pressed "send". */
   status: 'idle' | 'recording' | 'uploading' | 'ready' | 'sending'
   /** Recorded so far. */
   ms: number
@@ -26,8 +26,8 @@ interface Finished {
 }
 
 /**
- * One voice message at a time: held, let go, uploaded, and sent by a press of its own. It goes on when a notification
- * leads the pro to another screen, and is there at the return.
+ * One voice message at a time: recorded while the button is held, then uploaded, and sent by another press. It outlives
+ * the screen, so that the pro still finds it after following a notification.
  */
 export function createVoice(report: (error: unknown) => void, onChange: () => void) {
   let state = IDLE
@@ -50,7 +50,7 @@ export function createVoice(report: (error: unknown) => void, onChange: () => vo
   async function begin() {
     const isFirstQuestion = await audioPermissionIsDenied()
     if (!(await requestAudioPermission())) return change({needsSettings: true})
-    // The finger went to the phone's question, or has been lifted meanwhile: nobody is speaking.
+    // The pro had to answer the permission dialog, or has let go meanwhile: nobody is speaking.
     if (isFirstQuestion || !isHeld) return
     change({status: 'recording', ms: 0})
     const started = await recorder.start(ms => {
@@ -86,7 +86,7 @@ export function createVoice(report: (error: unknown) => void, onChange: () => vo
     await upload(own)
   }
 
-  /** What was said is kept when this fails: sending it tries again. What was thrown away meanwhile is forgotten. */
+  /** If it fails, the recording is kept, and "send" retries. The outcome is ignored if the recording was discarded. */
   async function upload(own: Finished) {
     try {
       ;[own.stored] = await uploadFiles([{name: own.uri, uri: own.uri}])
@@ -96,7 +96,7 @@ export function createVoice(report: (error: unknown) => void, onChange: () => vo
     if (finished === own) change({status: 'ready'})
   }
 
-  const letGo = () => {
+  const stopRecording = () => {
     isHeld = false
     void finish()
   }
@@ -107,7 +107,7 @@ export function createVoice(report: (error: unknown) => void, onChange: () => vo
       listeners.add(listener)
       return () => void listeners.delete(listener)
     },
-    hold: async () => {
+    startRecording: async () => {
       if (isStarting || state.status !== 'idle') return
       isHeld = true
       isStarting = true
@@ -120,9 +120,9 @@ export function createVoice(report: (error: unknown) => void, onChange: () => vo
         isStarting = false
       }
     },
-    /** The finger has gone, or the pro. */
-    letGo,
-    /** But for what waits to be sent. */
+    /** Ends the recording: the finger was lifted, or the pro has left. */
+    stopRecording,
+    /** Drops the recording, unless it is being sent. */
     discard: () => {
       if (state.status !== 'sending') reset()
     },

@@ -1,6 +1,6 @@
 import {sessionOwner} from '@/core'
 import {fakeSockets} from '@/platform/socket/fake'
-import {openChatLine} from './chatLine'
+import {openChatSocket} from './chatLine'
 import type {ChatLine, LineState} from './chatLine'
 
 jest.useFakeTimers()
@@ -20,7 +20,7 @@ const signIn = async () => {
 function open(ids: {conversationId?: string; receiver?: string} = {receiver: 'U1'}) {
   const states: LineState[] = []
   const heard: unknown[] = []
-  const line = openChatLine({
+  const line = openChatSocket({
     ...ids,
     userType: 'S',
     userId: 'P1',
@@ -38,7 +38,7 @@ test.each([
   [{conversationId: 'C1', receiver: 'U1'}, {conversationId: 'C1'}],
   [{receiver: 'U1'}, {receiver: 'U1'}],
   [{}, {}],
-])('%j signs in to its conversation', async (ids, named) => {
+])('a connection opened with %j signs in with %j', async (ids, named) => {
   open(ids)
   last().open()
   await jest.advanceTimersByTimeAsync(0)
@@ -47,7 +47,7 @@ test.each([
   ])
 })
 
-test('a line that breaks comes back at once and stays connected for the eye', async () => {
+test('a broken connection reconnects at once, and shows as connected in the meantime', async () => {
   const {state} = open()
   await signIn()
   await jest.advanceTimersByTimeAsync(3000)
@@ -58,7 +58,7 @@ test('a line that breaks comes back at once and stays connected for the eye', as
   expect(state()).toMatchObject({connected: true, reconnecting: false, receiverInfo: {name: 'Mei'}})
 })
 
-test('a service that hangs up after the sign-in is not called without a pause', async () => {
+test('a connection that ends right after the sign-in reconnects only after a pause', async () => {
   open()
   await signIn()
   last().drop()
@@ -68,7 +68,7 @@ test('a service that hangs up after the sign-in is not called without a pause', 
   expect(fakeSockets.opened).toHaveLength(2)
 })
 
-test('six retries, then the line gives up until the person asks again', async () => {
+test('the connection gives up after six retries, until the pro asks for another attempt', async () => {
   const {line, state} = open()
   await signIn()
   last().fail()
@@ -90,7 +90,7 @@ test('six retries, then the line gives up until the person asks again', async ()
   expect(state()).toMatchObject({connected: true, reconnecting: false})
 })
 
-test('a line that nobody was let in by waits for the person to ask again', async () => {
+test('a refused sign-in is not retried until the pro asks for it', async () => {
   const {line, state} = open()
   last().open()
   await jest.advanceTimersByTimeAsync(0)
@@ -102,7 +102,7 @@ test('a line that nobody was let in by waits for the person to ask again', async
   expect(state()).toMatchObject({connected: true, reconnecting: false})
 })
 
-test('a line that owes an answer for ten seconds is dead, whatever the phone says', async () => {
+test('a connection is replaced if a reply takes ten seconds, even without an error', async () => {
   const {line, heard, state} = open()
   await signIn()
   line.send({action: 'sendMessage'})
@@ -116,22 +116,25 @@ test('a line that owes an answer for ten seconds is dead, whatever the phone say
   expect(fakeSockets.opened).toHaveLength(2)
   expect(heard.at(-1)).toBe('silent')
   expect(state()).toMatchObject({connected: true, reconnecting: true})
-  // The way to the service is as dead: one attempt after the other.
+  // The new socket does not open either: after the timeout and a pause the next one follows.
   await jest.advanceTimersByTimeAsync(12_000)
   expect(fakeSockets.opened).toHaveLength(3)
 })
 
-test.each(['error', undefined])('a refusal of %j belongs to the message that waits for its answer', async action => {
-  const {line, heard} = open()
-  await signIn()
-  line.send({action: 'sendMessage'})
-  last().say({success: false, action, errorMessage: 'no'})
-  expect(heard.at(-1)).toMatchObject({action: 'sendMessage', errorMessage: 'no'})
-  await jest.advanceTimersByTimeAsync(60_000)
-  expect(fakeSockets.opened).toHaveLength(1)
-})
+test.each(['error', undefined])(
+  'a refusal with the action %j counts for the message that waits for a reply',
+  async action => {
+    const {line, heard} = open()
+    await signIn()
+    line.send({action: 'sendMessage'})
+    last().say({success: false, action, errorMessage: 'no'})
+    expect(heard.at(-1)).toMatchObject({action: 'sendMessage', errorMessage: 'no'})
+    await jest.advanceTimersByTimeAsync(60_000)
+    expect(fakeSockets.opened).toHaveLength(1)
+  },
+)
 
-test('whoever comes back after a while gets a fresh line', async () => {
+test('waking a connection that has been silent for ten seconds opens a new one', async () => {
   const {line} = open()
   await signIn()
   await jest.advanceTimersByTimeAsync(5000)
@@ -143,7 +146,7 @@ test('whoever comes back after a while gets a fresh line', async () => {
   expect(fakeSockets.opened).toHaveLength(2)
 })
 
-test('a line that was heard just before the phone changed its network has to be heard again', async () => {
+test('a connection that was woken is replaced unless it receives another frame within ten seconds', async () => {
   const {line} = open()
   await signIn()
   const wakeAndWait = async (isHeard: boolean) => {
@@ -159,7 +162,7 @@ test('a line that was heard just before the phone changed its network has to be 
   expect(await wakeAndWait(false)).toBe(2)
 })
 
-test('after leaving nothing is opened or told any more', async () => {
+test('a closed connection neither reconnects nor reports anything', async () => {
   const {line, heard} = open()
   last().fail()
   line.close()
@@ -168,7 +171,7 @@ test('after leaving nothing is opened or told any more', async () => {
   expect(heard).toEqual([])
 })
 
-test('it does not come back in the name of somebody else', async () => {
+test('a connection neither sends nor reconnects once another user has signed in', async () => {
   sessionOwner.set('P1')
   const {line, state} = open()
   await signIn()
@@ -181,7 +184,7 @@ test('it does not come back in the name of somebody else', async () => {
   sessionOwner.set(undefined)
 })
 
-test('frames that are no records are passed over', async () => {
+test('malformed frames and refused read receipts are ignored', async () => {
   const {heard} = open()
   await signIn()
   for (const text of ['', 'null', '[]', 'no json', '7', '{"action":"readMessage","success":false}']) last().say(text)

@@ -10,14 +10,14 @@ interface Receiver {
 }
 
 export interface LineState {
-  /** Conversation of the last sign-in. */
+  /** Conversation id from the last sign-in reply. */
   currConvId: string | null
-  /** The customer, as the last sign-in told. */
+  /** The customer, from the last sign-in reply. */
   receiverInfo: Receiver
-  /** Signed in. Stays true while the line comes back by itself. */
+  /** Signed in. Stays true during automatic reconnects. */
   connected: boolean
   reconnecting: boolean
-  /** It comes back only when the person, the network or a return to the app asks for it. */
+  /** No more automatic reconnects: only `reconnect` or `wake` starts another attempt. */
   hasGivenUp: boolean
 }
 
@@ -33,23 +33,23 @@ interface LineOptions {
   /** The customer's user id, where no conversation id is known. */
   receiver?: string
   userType: 'S'
-  /** Whose line it is. It never signs in for somebody else. */
+  /** The pro who opened the connection. It never signs in for another account. */
   userId: string | undefined
   onChange: (state: LineState) => void
-  /** After each sign-in, on the first line and on every later one. */
+  /** Called after every sign-in, including those after a reconnect. */
   onSignedIn: (conversationId: string | null) => void
   onReceived: (frame: ReplyFrame) => void
   onError: (frame: ReplyFrame) => void
-  /** A line that was signed in is over. Unless it broke, the phone may still deliver what it was given. */
+  /** A signed-in connection has ended. Unless it broke, the phone may still deliver what was written to it. */
   onEnded: (hasBroken: boolean) => void
 }
 
 export interface ChatLine {
-  /** False when no line is signed in: the frame was not written. */
+  /** Returns false, without writing the frame, while not signed in. */
   send(frame: {action: string; request?: object}): boolean
-  /** The person's own attempt, once the line has given up. */
+  /** For the pro's "reconnect" button, once there are no more automatic attempts. */
   reconnect(): void
-  /** The phone has a network again, or the person is back: time for the next attempt. A quiet line may be dead. */
+  /** For when the network or the pro is back: reconnects, or checks that the current connection is still alive. */
   wake(): void
   close(): void
 }
@@ -64,13 +64,13 @@ export const LINE_CLOSED: LineState = {
 
 const RETRIES = 6
 const RETRY_MS = 2000
-/** Phones lose lines without a word, between two networks or in a lift: one that owes an answer for so long is dead. */
-const PATIENCE_MS = 10_000
+/** A connection can die without an error, as when the phone changes networks. This is the longest wait for a reply. */
+const REPLY_TIMEOUT_MS = 10_000
 
-/** Whatever else the service says, these frames get an answer each. */
+/** Frames that the service answers with one reply each. */
 const ANSWERED: readonly (string | undefined)[] = ['updateLoginInfo', 'sendMessage']
-/** Nobody asked for it, and nobody can do anything about its failure. */
-const UNHEARD = 'readMessage'
+/** Its failures are ignored: the pro did not ask for it and can't do anything about them. */
+const READ_RECEIPT = 'readMessage'
 
 function frameOf(text: string): ReplyFrame | undefined {
   const frame = readJson(text)
@@ -79,18 +79,18 @@ function frameOf(text: string): ReplyFrame | undefined {
 
 const nothing = () => undefined as void
 
-/** The connection to one conversation. It signs in, and comes back by itself when it breaks or falls silent. */
-export function openChatLine(options: LineOptions): ChatLine {
+/** The WebSocket of one conversation. It signs in, and reconnects by itself when it breaks or falls silent. */
+export function openChatSocket(options: LineOptions): ChatLine {
   const {conversationId, receiver, userType, userId} = options
   let state = LINE_CLOSED
   let socket: Socket | undefined
   let isSignedIn = false
   let retries = 0
   let cancelRetry = nothing
-  /** When the socket was opened, or the service last said something. */
-  let provenAt = 0
+  /** When the socket was created, or last received a frame. */
+  let lastHeardAt = 0
   let owedAnswers = 0
-  let cancelDoubt = nothing
+  let cancelTimeout = nothing
 
   const change = (part: Partial<LineState>) => {
     state = {...state, ...part}
@@ -101,12 +101,12 @@ export function openChatLine(options: LineOptions): ChatLine {
     retries = 0
     change({connected: false, reconnecting: false, hasGivenUp: true})
   }
-  /** Nobody, after a session has run out, is told so by the service. */
+  /** An expired session has no owner and does not count: in that case the service refuses the sign-in. */
   const isOthersSession = () => ![userId, undefined].includes(sessionOwner.get())
 
   const drop = (hasBroken: boolean) => {
     cancelRetry()
-    cancelDoubt()
+    cancelTimeout()
     socket?.close()
     socket = undefined
     const wasSignedIn = isSignedIn
@@ -116,16 +116,16 @@ export function openChatLine(options: LineOptions): ChatLine {
 
   const expectAnswers = (count: number) => {
     owedAnswers = count
-    cancelDoubt()
-    if (count > 0) cancelDoubt = clock.after(PATIENCE_MS, () => comeBack(false))
+    cancelTimeout()
+    if (count > 0) cancelTimeout = clock.after(REPLY_TIMEOUT_MS, () => retry(false))
   }
 
-  /** At once after a line that has lived; a service that hangs up on everybody must not be called without a pause. */
-  function comeBack(hasBroken: boolean, hasLived = isSignedIn) {
+  /** Reconnects after a pause. Only the first attempt after a connection that had worked may be immediate. */
+  function retry(hasBroken: boolean, hadWorked = isSignedIn) {
     drop(hasBroken)
     if (!state.reconnecting) {
       change({reconnecting: true})
-      if (hasLived) return open()
+      if (hadWorked) return open()
     } else if (retries >= RETRIES) {
       return giveUp()
     } else {
@@ -137,7 +137,7 @@ export function openChatLine(options: LineOptions): ChatLine {
   async function signIn(opened: Socket) {
     const nftoken = await sessionToken.read()
     if (socket !== opened) return
-    // Closes it as well.
+    // `open` closes the socket and gives up.
     if (isOthersSession()) return open()
     const request = {
       nftoken: nftoken || null,
@@ -155,14 +155,14 @@ export function openChatLine(options: LineOptions): ChatLine {
   }
 
   function receive(text: string) {
-    provenAt = clock.now()
+    lastHeardAt = clock.now()
     retries = 0
     const said = frameOf(text)
-    if (!said || (said.action === UNHEARD && !said.success)) return
+    if (!said || (said.action === READ_RECEIPT && !said.success)) return
     const frame = withOwnAction(said)
     if (ANSWERED.includes(frame.action)) expectAnswers(Math.max(0, owedAnswers - 1))
     if (!frame.success) {
-      // Nothing else comes of a line that lets nobody in.
+      // A refused sign-in is not retried automatically.
       if (frame.action === 'updateLoginInfo') giveUp()
       return options.onError(frame)
     }
@@ -180,7 +180,7 @@ export function openChatLine(options: LineOptions): ChatLine {
     drop(false)
     if (state.hasGivenUp) change({hasGivenUp: false})
     if (isOthersSession()) return giveUp()
-    provenAt = clock.now()
+    lastHeardAt = clock.now()
     let openedAt = Infinity
 
     const opening = openSocket(WEB_SOCKETS_URL, {
@@ -191,12 +191,12 @@ export function openChatLine(options: LineOptions): ChatLine {
       onMessage: receive,
       onError: () => {
         change({reconnecting: true})
-        comeBack(true)
+        retry(true)
       },
-      onClose: () => comeBack(true, clock.now() - openedAt >= RETRY_MS),
+      onClose: () => retry(true, clock.now() - openedAt >= RETRY_MS),
     })
     socket = opening
-    // The sign-in's, which includes the way to the service.
+    // The reply to the sign-in. Its timeout also covers opening the socket.
     expectAnswers(1)
   }
 
@@ -220,15 +220,15 @@ export function openChatLine(options: LineOptions): ChatLine {
     wake: () => {
       if (state.hasGivenUp) return reconnect()
       const wokenAt = clock.now()
-      if (!socket || wokenAt - provenAt >= PATIENCE_MS) {
+      if (!socket || wokenAt - lastHeardAt >= REPLY_TIMEOUT_MS) {
         change({reconnecting: true})
         return open()
       }
       if (owedAnswers > 0) return
-      // What was heard last may have come by a network that the phone has left since.
-      cancelDoubt()
-      cancelDoubt = clock.after(PATIENCE_MS, () => {
-        if (provenAt <= wokenAt) comeBack(false)
+      // The last frame may have come over a network that the phone has left since: reconnects unless another arrives.
+      cancelTimeout()
+      cancelTimeout = clock.after(REPLY_TIMEOUT_MS, () => {
+        if (lastHeardAt <= wokenAt) retry(false)
       })
     },
     close: () => drop(false),

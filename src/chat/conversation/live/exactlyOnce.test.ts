@@ -7,8 +7,8 @@ import type {Talk} from './talk'
 import {createTalks} from './talks'
 
 /**
- * A pro and a customer talk over lines that break, fall silent and come back, while the pro leaves, returns and
- * starts the app anew. Chance decides, from a seed: `RUNS=5000 npx jest exactlyOnce` tries more of them.
+ * A randomised test: a pro and a customer chat over connections that break, fall silent and return, while the pro
+ * leaves, comes back and restarts the app. `RUNS=5000 npx jest exactlyOnce` tries more seeds, `SEED=7 RUNS=1` only one.
  */
 const RUNS = Number(process.env.RUNS ?? 60)
 const FIRST = Number(process.env.SEED ?? 1)
@@ -17,7 +17,7 @@ const ME = '202405120317'
 const THEM = '202405010142'
 const PHRASES = ['ok', '好的', '收到，謝謝！']
 
-/** The only clock: nothing waits in earnest. */
+/** Time is simulated: nothing waits for real. */
 interface Task {
   at: number
   run: number
@@ -25,9 +25,9 @@ interface Task {
 }
 const mockTime = {
   now: 0,
-  /** Of the phone's clock, which may be wrong or in another zone. */
+  /** How much the phone's clock is ahead: it may be wrong or in another zone. */
   ahead: 0,
-  /** Which run of the app it is; the world's own tasks belong to none. */
+  /** Which run of the app this is. Tasks of the simulated service have 0 instead. */
   run: 0,
   tasks: [] as Task[],
 }
@@ -43,7 +43,7 @@ const mockWorld = {} as ReturnType<typeof createWorld>
 jest.mock('@/platform/clock', () => ({
   clock: {
     now: () => mockTime.now + mockTime.ahead,
-    steady: () => mockTime.now,
+    monotonicNow: () => mockTime.now,
     after: (ms: number, act: () => void) => mockAfter(ms, act),
     every: () => () => undefined,
     afterInteractions: (act: () => void) => mockAfter(0, act),
@@ -71,7 +71,7 @@ async function pass(ms: number) {
     if (!next) break
     mockTime.tasks.splice(mockTime.tasks.indexOf(next), 1)
     mockTime.now = Math.max(mockTime.now, next.at)
-    // What an app that was ended had planned.
+    // Planned by an earlier run of the app.
     if (next.run !== 0 && next.run !== mockTime.run) continue
     next.act()
     await settle()
@@ -97,21 +97,21 @@ type Dice = ReturnType<typeof dice>
 
 const timeText = (moment: number) => new Date(moment + 8 * 3_600_000).toISOString().slice(0, 19).replace('T', ' ')
 
-/** The first message begins the conversation. */
+/** The conversation has no id before its first message. */
 const idOf = (messages: readonly ChatMessage[]) => (messages.length ? 'C1' : undefined)
 
-/** The service and the ways to it. */
+/** The simulated service and network. */
 function createWorld({chance, upTo}: Dice) {
   const stored: ChatMessage[] = []
   const storedAt = new Map<unknown, number>()
   const lines = new Set<{tell: (frame: object) => void; fail: () => void; close: () => void}>()
-  /** Lines that nobody hears any more, with frames for the service. */
+  /** Closed connections that still have frames for the service. */
   const leftover = new Set<object>()
-  /** Without a word nothing goes through until then. */
+  /** Until then the network delivers nothing, without an error. */
   let silentUntil = 0
   let isCalm = false
   let hasFailed = false
-  /** The history is copied from machine to machine. */
+  /** How many ms the history lags behind. */
   const behind = chance(0.5) ? 0 : upTo(4000)
   const later = (ms: number, act: () => void) => mockAfter(ms, act, 0)
   const delay = () => (isCalm ? 50 : chance(0.1) ? upTo(5000) : 20 + upTo(300))
@@ -129,7 +129,7 @@ function createWorld({chance, upTo}: Dice) {
     return item
   }
 
-  /** One after the other. After a silence each side repeats what was lost, after a pause as long as it has tried. */
+  /** Delivers frames in order. After a silence they wait up to as long again, like retransmitted data. */
   function createPipe(deliver: (frame: string) => void, onEmpty = () => {}) {
     const frames: {text: string; at: number}[] = []
     const next = (ms: number) =>
@@ -154,7 +154,7 @@ function createWorld({chance, upTo}: Dice) {
   function openSocket(listeners: SocketListeners) {
     const {run} = mockTime
     let isOpen = true
-    /** What had reached the service by the time of a break is still stored, a little later. */
+    /** After a break the service still handles what had reached it, for a moment. */
     let servedUntil = Infinity
     const hear = (act: () => void) => {
       if (isOpen && run === mockTime.run) act()
@@ -168,7 +168,7 @@ function createWorld({chance, upTo}: Dice) {
         if (action === 'updateLoginInfo')
           tell({success: true, action, data: {conversationId: idOf(stored), receiver: {}}})
         if (action !== 'sendMessage') return
-        // Services lose a message now and then, and never speak of it.
+        // Now and then a service loses a message, without any reply.
         if (!isCalm && chance(0.03)) return
         if (!isCalm && chance(0.03))
           tell({success: false, action: chance(0.5) ? action : 'error', errorMessage: 'Not now'})
@@ -186,7 +186,7 @@ function createWorld({chance, upTo}: Dice) {
           listeners.onError()
         })
       },
-      // What was written before still goes out.
+      // What was written before is still delivered.
       close() {
         isOpen = false
         lines.delete(line)
@@ -205,10 +205,10 @@ function createWorld({chance, upTo}: Dice) {
 
   const known = () => stored.filter(({messageId}) => storedAt.get(messageId)! <= mockTime.now - behind)
 
-  /** Answers with what it finds once the question is there. */
+  /** A request over HTTP: the reply holds what is stored at the moment when the request arrives. */
   function ask<Data>(find: () => Data) {
     const {run} = mockTime
-    // Now and then, and never twice in a row.
+    // Fails now and then, but never twice in a row.
     hasFailed = !isCalm && !hasFailed && chance(0.1)
     const fails = hasFailed
     return new Promise<{data: Data}>((resolve, reject) =>
@@ -242,7 +242,7 @@ function createWorld({chance, upTo}: Dice) {
     },
     breakLines: () => [...lines].forEach(line => line.fail()),
     closeLines: () => [...lines].forEach(line => line.close()),
-    /** Not while something of a former silence may still be repeated: nobody could wait for the end of that. */
+    /** Not while frames of an earlier silence may still be retransmitted: the app can't wait long enough for those. */
     fallSilent(ms: number) {
       if (!leftover.size && mockTime.now > silentUntil + 60_000) silentUntil = mockTime.now + ms
     },
@@ -300,7 +300,7 @@ async function play(seed: number) {
       if (refused) visit?.talk.sendAgain(_id)
     })
   const count = (texts: readonly (string | undefined)[], phrase: string) => texts.filter(text => text === phrase).length
-  /** Neither doubled nor gone for a moment. */
+  /** Checks that no message is shown twice, or missing even for a moment. */
   const look = () => {
     if (!visit) return
     const old = new Set(world.stored.slice(0, before).map(({messageId}) => messageId))
@@ -367,6 +367,6 @@ async function play(seed: number) {
   }
 }
 
-test('each message is sent once and shown once, whatever the line does', async () => {
+test('each message is sent once and shown once, whatever happens to the connection', async () => {
   for (let seed = FIRST; seed < FIRST + RUNS; seed++) await play(seed)
 }, 3_600_000)

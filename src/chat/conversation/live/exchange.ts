@@ -13,40 +13,40 @@ import {createMessageList, isCopyOf} from './messageList'
 import {createOutbox} from './outbox'
 import type {LeftMessages, MessageRequest, OwnMessage} from './outbox'
 
-/** A burst of answers, as after several pictures, changes the list once. */
+/** Debounces marking messages as sent: a burst of replies, such as after several pictures, changes the list once. */
 const MARKING_MS = 300
-/** Between two looks for what may still arrive. */
-const LOOK_AGAIN_MS = 5000
-/** After a history that could not be read: on a poor line the second attempt mostly succeeds. */
-const SOON_MS = 3000
-const PAUSE_MS = 30_000
-/** Between the clocks of the service's machines, or, where nothing of a history is known, of service and phone. */
+/** While messages may still turn up in the history, it is read again at least this often. */
+const READ_AGAIN_MS = 5000
+/** Delays before a failed reading is retried. The first retry comes soon: on a poor connection it mostly succeeds. */
+const FIRST_RETRY_MS = 3000
+const LATER_RETRY_MS = 30_000
+/** How far the service's clocks may differ from one another and, until the history is read, from the phone's. */
 const CLOCKS_DIFFER_MS = 10_000
 
-/** What a pro leaves unsent. */
+/** Unsent messages, and what a later talk or run of the app needs to know to send each of them only once. */
 export interface LeftExchange extends LeftMessages {
   copies: readonly DisplayMessage[]
-  /** Own messages that are stored: none of them is one of the copies. */
+  /** Ids of the pro's messages that are already stored, so that no copy is mistaken for one of them. */
   known: readonly string[]
 }
 
 interface ExchangeOptions {
-  /** The conversation's id, where a sign-in does not tell it; none before the first message. */
+  /** Asks for the conversation's id when the sign-in reply lacks it. There is none before the first message. */
   findConversation: () => Promise<string | undefined>
   write: (request: MessageRequest) => boolean
   onMessages: (messages: readonly DisplayMessage[]) => void
   onHistory: (state: HistoryState) => void
-  /** The service would not take a message. */
+  /** The service refused a message or the sign-in. */
   onRefused: (errorMessage?: string) => void
   /** The history could not be read. */
-  onUnread: (errorMessage?: string) => void
-  /** Something was sent, or has got its answer. */
+  onHistoryFailed: (errorMessage?: string) => void
+  /** What is still to be sent may have changed. */
   onProgress: () => void
 }
 
 const nothing = () => undefined as void
 
-/** The service answers: time for another look at what did not load. */
+/** Retries what failed to load about the conversation, now that the service can be reached. */
 function loadFailedDetails() {
   for (const name of [CONVERSATION_INFO_KEY, CONVERSATION_QUOTE_KEY]) {
     void queryClient.refetchQueries(
@@ -57,12 +57,12 @@ function loadFailedDetails() {
 }
 
 /**
- * Brings together what the pro writes, what the line tells and what the history holds, so that each message is
- * sent once and shown once, whatever becomes of the lines.
+ * Combines what the pro writes, what the socket delivers and what the history holds, so that each message is sent once
+ * and shown once, however often the connection breaks.
  */
 export function createExchange(userId: string | undefined, options: ExchangeOptions) {
   const list = createMessageList(userId, options.onMessages)
-  // In a conversation that has just begun whatever turns up is new, however wrong the phone's clock or far its zone.
+  // In a conversation without messages, whatever turns up later is new, however wrong the phone's clock is.
   const storedUntil = () => (list.newestAt() ?? (history.hasBegun() ? 0 : serviceNow().getTime())) - CLOCKS_DIFFER_MS
   const outbox = createOutbox(options.write, storedUntil)
   const history = createHistory(list, options.onHistory)
@@ -71,26 +71,26 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
   let stopMarking = nothing
   let stopReading = nothing
   let stopWaiting = nothing
-  /** A line that ends, or a newer reading, takes the last word from the readings before. */
+  /** Counts readings and lost connections: each one makes the earlier readings inconclusive about missing messages. */
   let turn = 0
-  /** Readings in a row that failed. */
+  /** How many readings in a row have failed. */
   let failures = 0
-  /** Messages that were stored after this time may be missing, since a line ended then. */
+  /** Messages that were stored after this time may be missing here, because there was no connection. */
   let missingSince: number | undefined
-  /** From then on the history holds whatever was stored before the sign-in. */
+  /** From this time on, the history is sure to include everything that was stored before the sign-in. */
   let completeFrom = Infinity
-  /** Since the sign-in the history has been read. */
+  /** The history has been read since the last sign-in. */
   let isRead = false
-  /** When the service last took an own message. */
-  let takenAt = -Infinity
+  /** When the service last accepted a message from here. */
+  let acceptedAt = -Infinity
 
-  /** The history may not have the last own message yet. */
-  const isFresh = () => clock.now() - takenAt < HISTORY_BEHIND_MS
+  /** Whether the history may still lack the last accepted message. */
+  const isFresh = () => clock.now() - acceptedAt < HISTORY_BEHIND_MS
 
-  const lookAgain = (ms: number) => {
+  const readAgainIn = (ms: number) => {
     stopReading = clock.after(ms, () => void readNews())
   }
-  /** Reads what is missing, and by it learns what became of messages without an answer. */
+  /** Reads the missing part of the history, which also shows which messages without a reply have arrived. */
   async function readNews() {
     if (line === 'none yet') return
     const own = ++turn
@@ -108,44 +108,45 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
       failures = 0
       isRead = true
       list.merge(messages, outbox.unanswered())
-      // Between two lines nobody knows yet from when on a missing message did not arrive.
+      // Without a connection it is not known yet how long an unsure message may still take to arrive.
       const isLastWord = own === turn && line === 'signed in'
       const isComplete = isLastWord && askedAt >= completeFrom
       if (isComplete) missingSince = undefined
       const again = outbox.settle(list.isStored, isLastWord ? askedAt : undefined)
       if (isLastWord && (again !== undefined || !isComplete))
-        lookAgain(Math.min(again ?? completeFrom - clock.now(), LOOK_AGAIN_MS))
+        readAgainIn(Math.min(again ?? completeFrom - clock.now(), READ_AGAIN_MS))
     } catch (error) {
       if (own !== turn) return
       failures += 1
-      if (failures === 1) return lookAgain(SOON_MS)
-      // Nobody knows whether these arrived: the pro may ask for another look.
+      if (failures === 1) return readAgainIn(FIRST_RETRY_MS)
+      // It is unknown whether these arrived. They are shown as unsent, and a press on one reads the history again.
       list.setRefused(
         unsure.map(({id}) => id),
         true,
       )
       outbox.release()
-      lookAgain(PAUSE_MS)
-      // Of a further look the pro knows nothing.
-      if (failures === 2 && !(isRead && !unsure.length)) tell(error)
+      readAgainIn(LATER_RETRY_MS)
+      // Reported once; further attempts fail silently.
+      if (failures === 2 && !(isRead && !unsure.length)) reportFailure(error)
     }
     options.onProgress()
   }
 
-  const tell = (error: unknown) => options.onUnread((error as ErrorRecord).errorMessage)
+  const reportFailure = (error: unknown) => options.onHistoryFailed((error as ErrorRecord).errorMessage)
 
   function receive(data: ChatMessage) {
     const answer = list.receive(data, outbox.unanswered())
-    // The customer's number may be shown from now on; what the pro wrote on another device may be the quote.
+    // An answer may have revealed the customer's number; a message that the pro sent from another device may be the
+    // quote.
     if (answer || data.senderId === userId) void queryClient.refetchQueries({queryKey: [CONVERSATION_INFO_KEY]})
   }
 
-  function takeAnswer(data: ChatMessage) {
-    // The history may have been quicker.
-    const listedId = list.copyOf(data)
+  function handleSendReply(data: ChatMessage) {
+    // The history may have delivered the message before this reply.
+    const listedId = list.localIdFor(data)
     const answered = outbox.answered(message => (listedId ? message.id === listedId : isCopyOf(message, data)))
     const localId = answered ?? listedId ?? outbox.oldestAnswered()
-    takenAt = clock.now()
+    acceptedAt = clock.now()
     stopWaiting()
     stopWaiting = clock.after(HISTORY_BEHIND_MS, options.onProgress)
     if (!localId || data.system) return receive(data)
@@ -159,8 +160,8 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
     }
   }
 
-  /** A message has begun the conversation. */
-  function lookForBegun() {
+  /** The first message has created the conversation, so that its id and info can now be fetched. */
+  function loadNewConversation() {
     void queryClient.refetchQueries({queryKey: [CONVERSATION_INFO_KEY]})
     void readNews()
   }
@@ -180,7 +181,7 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
   return {
     list,
     isSending: outbox.isSending,
-    /** The history tells all: the next visit needs nothing from this one. */
+    /** Whether everything is sent and in the history, so that the next visit needs nothing from this one. */
     isSettled: () => !outbox.isUnsent() && !isFresh(),
     signedIn,
     ended(hasBroken: boolean) {
@@ -190,34 +191,34 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
       outbox.lineEnded(hasBroken)
     },
     received({action, data}: ReplyFrame) {
-      if (action === 'sendMessage') takeAnswer(data as ChatMessage)
+      if (action === 'sendMessage') handleSendReply(data as ChatMessage)
       if (action === 'receiveMessage' && isReadable(data as ChatMessage)) receive(data as ChatMessage)
-      if (!conversationId) lookForBegun()
+      if (!conversationId) loadNewConversation()
       loadFailedDetails()
       options.onProgress()
     },
     refused({action, errorMessage}: ReplyFrame) {
-      // The refused message takes its own id along, or the next answer would get it.
+      // Takes the refused message out of the outbox: otherwise the next reply would be matched with it.
       const refusedId = action === 'sendMessage' ? outbox.refused(list.isStored) : undefined
       if (refusedId) list.setRefused([refusedId], true)
       options.onRefused(errorMessage)
       options.onProgress()
     },
 
-    /** The copies show at once. */
+    /** Shows the copies at once, and sends their requests in order. */
     send(sent: readonly {copy: DisplayMessage; request: MessageRequest}[]) {
       list.addOnTop(sent.map(({copy}) => copy).reverse())
       for (const {copy, request} of sent) outbox.send(request, copy._id)
       options.onProgress()
     },
-    /** Once more what the service refused, or what got lost on the way. */
+    /** Retries a message that the service refused, or that may have been lost. */
     sendAgain(localId: string) {
       if (outbox.unsure().some(({id}) => id === localId)) return void readNews()
       list.setRefused([localId], false)
       outbox.sendAgain(localId)
       options.onProgress()
     },
-    /** All messages with the newest ones, for who has to know; rejects when they can't be read. */
+    /** Re-fetches the newest messages and resolves with the whole list; rejects if they can't be fetched. */
     async refresh(): Promise<readonly DisplayMessage[]> {
       await readNews()
       const error = history.error()
@@ -226,12 +227,12 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
     },
     readOlder() {
       if (!conversationId || !history.hasBegun()) return void readNews()
-      history.readOlder(conversationId).catch(tell)
+      history.readOlder(conversationId).catch(reportFailure)
     },
 
     left(): LeftExchange {
       const left = outbox.left()
-      // The history may be quicker than the answer.
+      // The history may show that a message is stored before its reply arrives.
       const isMissing = ({id}: OwnMessage) => !list.isStored(id)
       const unsure = left.unsure.filter(isMissing)
       const refused = left.refused.filter(isMissing)
@@ -247,7 +248,7 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
     },
     takeOver({copies, known, ...messages}: LeftExchange) {
       list.takeOver(copies, known)
-      if (known.length) takenAt = clock.now()
+      if (known.length) acceptedAt = clock.now()
       outbox.takeOver(messages)
       if (line === 'signed in') signedIn(conversationId)
     },

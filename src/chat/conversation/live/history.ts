@@ -4,7 +4,7 @@ import type {ChatMessage} from '../../requests'
 import {isReadable} from '../messageModel'
 import type {MessageList} from './messageList'
 
-/** Services copy a history from machine to machine: what was stored just now may not stand in it yet. */
+/** The history is replicated between machines: a message may be missing from it for this long after it was stored. */
 export const HISTORY_BEHIND_MS = 5000
 
 export interface HistoryState {
@@ -25,7 +25,7 @@ interface Page {
 export const hasOlder = ({offset, totalCount = Infinity}: Pick<HistoryState, 'offset' | 'totalCount'>) =>
   offset === undefined || offset + HISTORY_PAGE < totalCount
 
-/** How far the history of a conversation has been read: from the newest message on, without a gap. */
+/** Reads the history of a conversation into the list, from the newest message backwards and without gaps. */
 export function createHistory(list: MessageList, onChange: (state: HistoryState) => void) {
   let state: HistoryState = {isFetching: false, error: null}
   let running = 0
@@ -35,7 +35,7 @@ export function createHistory(list: MessageList, onChange: (state: HistoryState)
   }
 
   async function readPage(conversationId: string | undefined, offset: number): Promise<Page> {
-    // What has not begun has no messages.
+    // Without an id the conversation has not begun, and has no messages.
     const {data} = conversationId ? await getMessages(conversationId, offset) : {}
     return {
       messages: (data?.messages ?? []).filter(isReadable),
@@ -43,7 +43,7 @@ export function createHistory(list: MessageList, onChange: (state: HistoryState)
       totalCount: data?.totalCount ?? 0,
     }
   }
-  /** Rejects with the reason, which the state tells as well. */
+  /** Runs a request and keeps its progress and error in the state; rejects with the same error. */
   async function read<Result>(run: () => Promise<Result>): Promise<Result> {
     running += 1
     change({isFetching: true})
@@ -61,7 +61,7 @@ export function createHistory(list: MessageList, onChange: (state: HistoryState)
   }
 
   let older: Promise<void> | undefined
-  /** New messages move the pages: one that says nothing new is followed by the next. */
+  /** New messages shift the pages: after one that holds only known messages, the next is read at once. */
   const readNextPages = (conversationId: string) =>
     read(async () => {
       let isNew = false
@@ -75,7 +75,7 @@ export function createHistory(list: MessageList, onChange: (state: HistoryState)
   return {
     error: () => state.error,
     hasBegun: () => state.offset !== undefined,
-    /** The newest page, and as many more as it takes to reach messages that were stored before that time. */
+    /** Reads the newest page, and as many more as it takes to reach messages that were stored before `since`. */
     readNewest: (conversationId: string | undefined, since: number | undefined) =>
       read(async () => {
         let page = await readPage(conversationId, 0)

@@ -6,7 +6,7 @@ import type {OwnMessage} from './outbox'
 const ME = '202405120317'
 const THEM = '202405010142'
 
-/** A minute later for every number. */
+/** The id is also the minute of its time: a higher one is newer. */
 const message = (messageId: number, text = `m${messageId}`, senderId = THEM): ChatMessage => ({
   messageId,
   senderId,
@@ -33,7 +33,7 @@ const open = () => {
   return {...list, texts: () => list.shown().map(({text}) => text)}
 }
 
-test('an older page joins what came live and what waits to be sent, each message once', () => {
+test('an older page is merged with live and unsent messages, without duplicates', () => {
   const list = open()
   const page = [message(4), message(3)]
   list.merge(page)
@@ -44,19 +44,19 @@ test('an older page joins what came live and what waits to be sent, each message
   expect(list.texts()).toEqual(['unsent', 'm5', 'm4', 'm3', 'm2'])
 })
 
-test('what changed live outlives the history', () => {
+test('a message that was withdrawn live stays withdrawn when the history is merged', () => {
   const list = open()
   const page = [message(4, 'mine', ME)]
   list.merge(page)
   list.markDeleted(4)
   list.merge([...page, message(3)])
   expect(list.shown()[0]).toMatchObject({deleted: true})
-  // Older than the withdrawal, it comes late.
+  // A stale page, from before the withdrawal.
   list.merge([message(4, 'mine', ME), message(3)])
   expect(list.shown()[0]).toMatchObject({deleted: true})
 })
 
-test('messages that new ones push off the pages keep their place', () => {
+test('messages that are no longer on the newest page keep their place', () => {
   const list = open()
   list.merge([message(4), message(3), message(2)])
   list.addOnTop([copy('a', 'unsent')])
@@ -64,10 +64,10 @@ test('messages that new ones push off the pages keep their place', () => {
   expect(list.texts()).toEqual(['unsent', 'm6', 'm5', 'm4', 'm3', 'm2'])
 })
 
-test('a history that is quicker than the answer doubles nothing', () => {
+test('messages are not duplicated if the history has them before their replies arrive', () => {
   const list = open()
   list.addOnTop([copy('b', 'typed  so'), copy('a', 'hello')])
-  // The second text was tidied by the service, so that only the answer tells whose it is.
+  // The service has changed the second text, so that only the reply shows which copy it belongs to.
   const stored = [message(3, 'typed so', ME), message(2, 'hello', ME), message(1)]
   list.merge(stored, [sent('a', 'hello'), sent('b', 'typed  so!')])
   list.confirm('a', stored[1]!)
@@ -76,7 +76,7 @@ test('a history that is quicker than the answer doubles nothing', () => {
   expect(list.texts()).toEqual(['typed so', 'hello', 'm1'])
 })
 
-test('a sent copy keeps its row when the history brings the stored message', () => {
+test('a sent message keeps its row when the history brings the stored version', () => {
   const list = open()
   list.addOnTop([copy('a', 'hello')])
   list.confirm('a', message(9, 'hello', ME))
@@ -85,31 +85,32 @@ test('a sent copy keeps its row when the history brings the stored message', () 
   expect(list.shown()[0]).toMatchObject({rowKey: 'a', messageId: 9, sent: true})
 })
 
-test('after a broken line the history tells which copies arrived', () => {
+test('after a lost connection the history shows which messages have arrived', () => {
   const list = open()
   list.addOnTop([copy('b', 'ok'), copy('a', 'ok')])
-  // One of last month is no proof for the new ones, also when nobody had seen it yet; of two equal ones the first has arrived.
+  // The first stored message is older than the copies, so it is neither of them. Of the two equal copies, the first has
+  // arrived.
   const written = Number(new Date('2026-03-04 18:01:30'))
   list.merge([message(2, 'ok', ME), message(1, 'ok', ME)], [sent('a', 'ok', written), sent('b', 'ok', written)])
   expect(['a', 'b'].map(list.isStored)).toEqual([true, false])
   expect(list.shown().map(({messageId}) => messageId)).toEqual([undefined, 2, 1])
 })
 
-test('a file and its caption that upload, fail and are sent again let newer messages pass, and keep their order', () => {
+test('a file and its caption stay in order while they upload, are refused and are sent again', () => {
   const list = open()
   list.merge([message(1)])
   list.addOnTop([copy('b', 'caption'), copy('a', 'file')].map(item => ({...item, isUploading: true})))
   list.receive(message(2))
   expect(list.texts()).toEqual(['m2', 'caption', 'file', 'm1'])
   list.setRefused(['a', 'b'], true)
-  // Seen where the pro looks.
+  // Refused, they move to the end, where the pro sees them.
   expect(list.texts()).toEqual(['caption', 'file', 'm2', 'm1'])
   list.receive(message(3))
   list.setRefused(['a', 'b'], false)
   expect(list.texts()).toEqual(['caption', 'file', 'm3', 'm2', 'm1'])
 })
 
-test('a flagged copy is not doubled by the history', () => {
+test('a flagged message is not duplicated by the history', () => {
   const list = open()
   list.addOnTop([copy('a', 'call me')])
   list.flag('a', {...message(9, 'call me', ME), risk: true, riskDesc: 'no numbers'})
@@ -119,7 +120,7 @@ test('a flagged copy is not doubled by the history', () => {
   expect(list.shown()).toHaveLength(1)
 })
 
-test("a customer's message shows that the pro's own were read, and replaces its former self", () => {
+test("a customer's message marks the pro's earlier ones as read, and replaces its previous version", () => {
   const list = open()
   list.merge([message(2, 'mine', ME), message(1)])
   list.addOnTop([copy('a', 'on its way')])
@@ -129,7 +130,7 @@ test("a customer's message shows that the pro's own were read, and replaces its 
   expect(list.shown().map(({received}) => received)).toEqual([false, false, true, false])
 })
 
-test('phone requests keep their places and their answers', () => {
+test('phone requests keep their places and answers when the history is merged', () => {
   const list = open()
   const said = (txId: number, status: string, senderId = THEM, messageId = 0): ChatMessage => ({
     ...message(messageId, JSON.stringify({status, systemMessageType: 'viewPhoneStatus', txId}), senderId),
@@ -151,7 +152,7 @@ test('phone requests keep their places and their answers', () => {
   expect(shown()).toEqual(['m5', 'wait', 'no', 'm1', 'm0'])
 })
 
-test('what could not be sent stays above the first message that could', () => {
+test('in a new conversation, a refused message stays above the first one that arrives after it', () => {
   const list = open()
   list.merge([])
   list.addOnTop([copy('a', 'refused')])
@@ -160,7 +161,7 @@ test('what could not be sent stays above the first message that could', () => {
   expect(list.texts()).toEqual(['m1', 'refused'])
 })
 
-test('a file without an answer is known by its place, from whatever host the history has it', () => {
+test('a file without a reply is found in the history by its path, whatever the host', () => {
   const list = open()
   const stored = {...message(2, '', ME), attachmentUrl: 'https://cdn.example.com/up/1.jpg?signature=2'}
   list.merge(

@@ -5,28 +5,31 @@ import type {OwnMessage} from './outbox'
 
 type List = readonly DisplayMessage[]
 
-/** Ids come as numbers and as texts. */
+/** Ids come as numbers or as strings. */
 const idOf = ({messageId}: {messageId: MessageKey}) => String(messageId)
 
-/** A phone request by its number: the bubble of the press and the stored message are one. */
+/** Identifies the pro's phone request, both as the bubble that shows at once and as the stored message. */
 const phoneRequestOf = ({viewPhoneStatus, isOwner}: DisplayMessage) => (isOwner ? viewPhoneStatus?.txId : undefined)
 
-/** Whoever writes has read what stands above. */
+/** Marks the pro's message as read: a customer who writes has read everything above. */
 function withOwnRead(item: DisplayMessage): DisplayMessage {
   if (!item.isOwner || !item.sent || (item.viewed && item.received)) return item
   return {...item, viewed: true, received: true}
 }
 
-/** By the service's clock, and within a second by its numbers. */
+/** By the service's time and, within the same second, by message id. */
 const newestFirst = (one: DisplayMessage, other: DisplayMessage) =>
   Number(other.createdAt) - Number(one.createdAt) || Number(other.messageId) - Number(one.messageId) || 0
 
-/** What stands below the first message of a conversation. */
+/** Used in place of an id where there was no stored message yet. */
 const NOTHING = 'nothing'
 
 const contentOf = ({_id: _, rowKey: _rowKey, ...content}: DisplayMessage) => JSON.stringify(content)
 
-/** What was withdrawn or read stays so: a reply may be older than what came live. Unchanged, it need not be drawn again. */
+/**
+ * Keeps a message withdrawn or read, since the history may be older than what arrived live. An unchanged message stays
+ * the same object, so that it is not re-rendered.
+ */
 function renewed(before: DisplayMessage | undefined, now: DisplayMessage): DisplayMessage {
   if (!before) return now
   const next = {
@@ -38,10 +41,10 @@ function renewed(before: DisplayMessage | undefined, now: DisplayMessage): Displ
   return contentOf(next) === contentOf(before) ? before : next
 }
 
-/** The service may tidy blanks and line ends. */
+/** For comparing texts, in which the service may change whitespace. */
 const words = (text = '') => text.split(/\s+/).filter(Boolean).join(' ')
 
-/** It may also hand out a file from another host, or with a signature. */
+/** For comparing file URLs, which the service may return with another host or a signature. */
 const placeOf = (address = '') => address.replace(/^\w+:\/\/[^/]+|[?#].*$/g, '')
 
 export const isCopyOf = ({request}: OwnMessage, {message, attachmentUrl}: ChatMessage) =>
@@ -50,26 +53,26 @@ export const isCopyOf = ({request}: OwnMessage, {message, attachmentUrl}: ChatMe
     : placeOf(attachmentUrl) === placeOf(request.attachmentUrl)
 
 /**
- * The messages of one conversation, newest first: pages of the history, what arrives live, and the pro's
- * own copies that the service has not stored yet. Each message stands in it once, wherever it came from.
+ * The messages of one conversation, newest first: pages of the history, what arrives live, and "copies", the local
+ * versions of what the pro sends until the service has stored it. Each message is listed once, wherever it came from.
  */
 export function createMessageList(userId: string | undefined, onChange: (shown: List) => void = () => undefined) {
   let list: List = []
   let shown: List = []
-  /** Ids of all stored messages that ever stood here. */
+  /** Ids of all stored messages that were ever in the list. */
   const seen = new Set<string>()
-  /** Of them, those that another list has handed on. */
+  /** Ids of stored messages that were taken over from an earlier list. */
   let knownBefore: readonly string[] = []
-  /** The service's ids of own copies, by local id, and the other way round. */
+  /** The service's ids of messages that were written here, by local id, and the other way round. */
   const storedAs = new Map<string, string>()
-  const copyOf = new Map<string, {id: string; writtenAt: Date | undefined}>()
-  /** By the ids of phone requests' bubbles and of copies that are not on their way yet: the newest stored message at the time, if known. */
+  const localIdOf = new Map<string, {id: string; writtenAt: Date | undefined}>()
+  /** Keeps phone request bubbles, uploads and refused copies in place: by their id, the stored message before them. */
   const madeAfter = new Map<string, string | undefined>()
   let hasHistory = false
-  /** Answers whose mark does not show yet. */
+  /** By local id, the stored messages whose copies are still to be marked as sent. */
   const confirmed = new Map<string, ChatMessage>()
 
-  /** What is on its way stands at the end; what the service does not list keeps its place among the stored ones. */
+  /** Puts messages that are being sent first, as the newest. Other items unknown to the service keep their place. */
   function arranged(items: List): List {
     const isApart = (item: DisplayMessage) => Boolean(isBubble(item) || item.refused || item.isUploading)
     const stored = items.filter(item => !isUnsent(item) && !isApart(item)).sort(newestFirst)
@@ -91,13 +94,13 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
     const id = idOf(message)
     seen.add(id)
     storedAs.set(localId, id)
-    const writtenAt = copyOf.get(id)?.writtenAt ?? list.find(isCopy(localId))?.createdAt
-    copyOf.set(id, {id: localId, writtenAt})
+    const writtenAt = localIdOf.get(id)?.writtenAt ?? list.find(isCopy(localId))?.createdAt
+    localIdOf.set(id, {id: localId, writtenAt})
   }
   const without = (items: List) => list.filter(({_id}) => !items.some(isCopy(_id)))
   const serverIdOf = ({_id, messageId}: DisplayMessage) =>
     messageId === undefined ? storedAs.get(_id) : String(messageId)
-  /** Of a phone request that the service has not listed yet. */
+  /** A phone request that the service has not listed yet. */
   const isBubble = ({viewPhoneStatus, messageId}: DisplayMessage) =>
     viewPhoneStatus !== undefined && messageId === undefined
   const isUnsent = (item: DisplayMessage) => !item.sent && !isBubble(item) && serverIdOf(item) === undefined
@@ -109,10 +112,10 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
 
   const mapped = (message: ChatMessage, index: number): DisplayMessage => {
     const item = mapMessageFormat(message, index, userId)
-    const copy = copyOf.get(idOf(message))
+    const copy = localIdOf.get(idOf(message))
     return copy ? {...item, rowKey: copy.id, writtenAt: copy.writtenAt} : item
   }
-  /** In the place of its former self, else as the newest. */
+  /** Replaces the previous version of a message, or adds it as the newest. */
   function put(items: List, data: ChatMessage): List {
     const isSame = isStoredAs(data)
     seen.add(idOf(data))
@@ -122,8 +125,8 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
 
   const timeOf = (message: ChatMessage) => Number(mapMessageFormat(message, 0, userId).createdAt)
   /**
-   * Own messages that nobody has seen yet may be copies without an answer. Equal ones find each other in order;
-   * what the service stored before the copy was written is another one, whatever it says.
+   * Matches the pro's stored messages that are new here with copies that had no reply: oldest first, by content, and
+   * only those that were stored after the copy was written.
    */
   function claim(messages: readonly ChatMessage[], unanswered: readonly OwnMessage[]) {
     const news = messages.filter(message => message.senderId === userId && !seen.has(idOf(message))).reverse()
@@ -147,7 +150,7 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
 
   return {
     shown: () => shown,
-    /** When the service stored the newest message that is known of, by its own clock. */
+    /** When the newest known message was stored, by the service's clock. */
     newestAt(): number | undefined {
       const times = list
         .filter(item => item.messageId !== undefined)
@@ -155,7 +158,7 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
         .filter(Boolean)
       return times.length ? Math.max(...times) : undefined
     },
-    /** Whether these go back to what was stored before that time. */
+    /** Whether any of these messages was stored before that time. */
     reaches: (messages: readonly ChatMessage[], time: number) => messages.some(message => timeOf(message) < time),
 
     /** Ids of the pro's own messages that the service stored after that time. */
@@ -163,7 +166,7 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
       ...new Set([
         ...knownBefore,
         ...list.flatMap(item =>
-          // Before its mark shows, a copy has its time from the phone's own clock.
+          // Until it is marked as sent, a copy has a time from the phone's clock, which can't be compared.
           item.isOwner && (item.messageId === undefined || Number(item.createdAt) >= time)
             ? (serverIdOf(item) ?? [])
             : [],
@@ -176,11 +179,11 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
       change([...copies, ...list])
     },
 
-    /** Newest first. Those that stand here already get their new content. */
+    /** Newest first. Items that are already in the list are replaced. */
     addOnTop: (items: List) => change([...items, ...without(items)]),
     remove: (items: List) => change(without(items)),
 
-    /** The pro's phone request, known before the service lists it. A newer approval takes the older one's place. */
+    /** Shows a phone request before the service lists it. Of those that show the number, only the latest stays. */
     addPhoneBubble(message: Omit<ChatMessage, 'messageId'>) {
       const item = {...mapMessageFormat({messageId: '', ...message}, 0, userId), messageId: undefined}
       const {status, txId} = item.viewPhoneStatus ?? {}
@@ -192,14 +195,14 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
     },
 
     /**
-     * Takes over messages of the history, newest first. The newest ones may hold copies that are without an answer.
-     * Tells whether there was anything new.
+     * Takes over messages of the history, newest first, and matches them with copies that had no reply. Returns whether
+     * any of them was new.
      */
     merge(messages: readonly ChatMessage[], unanswered: readonly OwnMessage[] = []): boolean {
       const isNew = messages.some(message => !seen.has(idOf(message)))
       hasHistory = true
       claim(messages, unanswered)
-      // By the service's clock from here on.
+      // From here on, sent copies have the service's time, by which the list is sorted.
       list = marked()
       const known = new Map(list.map(item => [serverIdOf(item), item]))
       const history = new Map<string | undefined, DisplayMessage>()
@@ -216,16 +219,16 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
       change([...rest, ...history.values()])
       return isNew
     },
-    /** Whether the service turned out to have an own message. */
+    /** Whether a message that was written here is known to be stored. */
     isStored: (localId: string) => storedAs.has(localId),
-    /** The local id of a stored message that was written here. */
-    copyOf: (message: ChatMessage) => copyOf.get(idOf(message))?.id,
+    /** The local id of a stored message, if it was written here. */
+    localIdFor: (message: ChatMessage) => localIdOf.get(idOf(message))?.id,
 
-    /** A message of the customer or of the marketplace, or a change of one. Tells an answer to a phone request. */
+    /** Adds or updates a message that arrives live. Returns "answer" if it answers a phone request. */
     receive(data: ChatMessage, unanswered: readonly OwnMessage[] = []): 'answer' | undefined {
       const {isOwner, system, viewPhoneStatus} = mapMessageFormat(data, 0, userId)
       const answer = viewPhoneStatus?.status
-      // The pro's own phone request stands in the list from the moment of the press.
+      // The pro's own phone request is already in the list, since the button was pressed.
       if (isOwner && (answer === 'wait' || answer === 'yes')) return
       claim([data], unanswered)
       const items = put(list, data)
@@ -233,12 +236,12 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
       return answer && answer !== 'wait' ? 'answer' : undefined
     },
 
-    /** The service stored a copy. The mark shows with the next `markSent`, once for a burst of answers. */
+    /** The service has stored a copy. It is marked as sent by the next `markSent`, once for a burst of replies. */
     confirm(localId: string, data: ChatMessage) {
       const isListed = list.some(isStoredAs(data))
       link(localId, data)
       if (!isListed && list.some(isCopy(localId))) confirmed.set(localId, data)
-      // The history was quicker than the answer.
+      // The history has already delivered the message.
       else
         change(
           put(
@@ -249,7 +252,7 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
     },
     markSent: () => change(marked()),
 
-    /** The service kept a copy back as risky. */
+    /** The service flagged a copy as risky. */
     flag(localId: string, data: ChatMessage) {
       link(localId, data)
       const {risk, riskDesc} = data
@@ -257,7 +260,7 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
       change(list.map(item => (item._id === localId ? {...item, risk, riskDesc, created, createdAt} : item)))
     },
 
-    /** All at once, since they keep their order only together. */
+    /** Takes all ids at once: changed one by one, the messages would lose their order. */
     setRefused(localIds: readonly string[], refused: boolean) {
       localIds.forEach(id => madeAfter.delete(id))
       change(list.map(item => (localIds.includes(item._id) ? {...item, refused} : item)))

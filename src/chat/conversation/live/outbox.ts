@@ -1,28 +1,31 @@
 import {clock} from '@/platform/clock'
 import {HISTORY_BEHIND_MS} from './history'
 
-/** What a "sendMessage" frame asks for: a text, or an uploaded file. */
+/** The request of a "sendMessage" frame: a text, or an uploaded file. */
 export type MessageRequest = {message: string} | {attachmentUrl: string; [field: string]: unknown}
 
 export interface OwnMessage {
   id: string
   request: MessageRequest
-  /** When it was written to a line. */
+  /** When it was written to a socket. */
   writtenAt?: number
-  /** By the service's clock: what was stored earlier is another message. */
+  /** By the service's clock. A message that was stored earlier can't be this one. */
   after?: number
 }
 
 export interface LeftMessages {
-  /** Written to a line, without an answer. */
+  /** Written to a socket, but without a reply. */
   unsure: readonly OwnMessage[]
   waiting: readonly OwnMessage[]
   refused: readonly OwnMessage[]
 }
 
-/** What a line had taken over before it broke is stored by then. */
+/** Whatever reached the service before the connection broke is stored within this time. */
 const STORED_MS = 5000
-/** What a line did not take the phone repeats, also after we left it: at intervals as long as it has tried so far. */
+/**
+ * What was written to a dead connection may still arrive, even after it was closed: the phone retransmits it, and each
+ * pause is about as long as all the time before.
+ */
 const SHORTEST_REPEAT_MS = 5000
 const LONGEST_REPEAT_MS = 30_000
 const REPEATS_END_MS = 120_000
@@ -31,25 +34,25 @@ const contentOf = ({request}: OwnMessage) => ('message' in request ? request.mes
 const isTwin = (one: OwnMessage, other: OwnMessage) => contentOf(one) === contentOf(other)
 
 /**
- * The pro's messages on their way, in order. The service answers in the same order and without our ids, so
- * each answer belongs to the oldest message on the present line that says the same. `write` answers false when no
- * line took the message; `storedUntil` is the time, by the service's clock, up to which its messages are known.
+ * The queue of outgoing messages. The service replies in order but without our ids, so a reply belongs to the oldest
+ * message with the same content on the current connection. `write` returns false if nothing was written. `storedUntil`
+ * is the time, by the service's clock, up to which stored messages are known.
  */
 export function createOutbox(write: (request: MessageRequest) => boolean, storedUntil: () => number) {
   let waiting: OwnMessage[] = []
   let written: OwnMessage[] = []
-  /** Written on a line that ended before the answer: only the history can tell whether they arrived. */
+  /** Their connection ended before the reply came: only the history can tell whether they arrived. */
   let unsure: OwnMessage[] = []
-  /** The service would not take them; the pro may try again. */
+  /** Refused by the service; the pro may send them again. */
   const refused = new Map<string, OwnMessage>()
-  /** Since when a dead line may hold messages that the phone still repeats. */
+  /** Since when the phone may be retransmitting messages that were written to a dead connection. */
   let repeatedSince: number | undefined
-  /** From then on a history without an unsure message proves that it did not arrive. */
-  let tellsFrom = 0
-  /** Nothing goes out before the history was read: else nobody could tell later what is new in it. */
+  /** If the history is read after this time, an unsure message that is missing from it counts as lost. */
+  let conclusiveFrom = 0
+  /** Nothing is sent before the history has been read: afterwards it would be unclear which messages in it are new. */
   let isHeld = true
 
-  /** Two equal messages could not be told apart, should both be looked for: the second waits for news of the first. */
+  /** An equal message waits as long as the first one is unsure: in the history the two could not be told apart. */
   const hasUnsureTwin = (message: OwnMessage) => unsure.some(other => isTwin(other, message))
 
   function flush() {
@@ -62,9 +65,9 @@ export function createOutbox(write: (request: MessageRequest) => boolean, stored
   }
 
   return {
-    /** Whether a message is still to be sent, or to be answered. */
+    /** Whether any message is still to be sent, or has no reply yet. */
     isSending: () => waiting.length + written.length + unsure.length > 0,
-    /** The same, or refused. */
+    /** The same, refused messages included. */
     isUnsent: () => waiting.length + written.length + unsure.length + refused.size > 0,
 
     /** For another outbox, or a later run of the app. */
@@ -80,16 +83,22 @@ export function createOutbox(write: (request: MessageRequest) => boolean, stored
       waiting.push({id, request})
       flush()
     },
-    /** The message that an answer is of. Also one that was refused: a refusal that named nothing was of something else. */
+    /**
+     * Takes out the message that a reply belongs to. It may be one that counts as refused: a refusal that names no
+     * action may have been meant for something else.
+     */
     answered(isAnswered: (message: OwnMessage) => boolean): string | undefined {
       const message = written.find(isAnswered) ?? [...refused.values()].find(isAnswered)
       written = written.filter(other => other !== message)
       if (message) refused.delete(message.id)
       return message?.id
     },
-    /** The same for an answer in other words than the message. */
+    /** The same for a reply whose content matches no message: it belongs to the oldest one. */
     oldestAnswered: (): string | undefined => written.shift()?.id,
-    /** The same for a refusal. Where the history has given its place to an equal message, that one's stays unsent. */
+    /**
+     * The same for a refusal. If the history has already matched the refused message with an equal one that was stored,
+     * the other one is shown as refused.
+     */
     refused(isStored: (id: string) => boolean): string | undefined {
       const message = written.shift()
       if (!message) return undefined
@@ -110,41 +119,43 @@ export function createOutbox(write: (request: MessageRequest) => boolean, stored
 
     lineEnded(hasBroken: boolean) {
       if (!written.length) return
-      if (hasBroken) tellsFrom = Math.max(tellsFrom, clock.now() + STORED_MS + HISTORY_BEHIND_MS)
+      if (hasBroken) conclusiveFrom = Math.max(conclusiveFrom, clock.now() + STORED_MS + HISTORY_BEHIND_MS)
       else repeatedSince ??= written[0]?.writtenAt
       unsure.push(...written)
       written = []
     },
-    /** A new line: the history has to be read before anything goes out that could be mistaken. */
+    /** On a new connection, new messages wait until the history has shown what became of the unsure ones. */
     signedIn() {
       if (repeatedSince !== undefined) {
         const age = clock.now() - repeatedSince
         const repeat = Math.min(Math.max(age, SHORTEST_REPEAT_MS), LONGEST_REPEAT_MS)
-        if (age < REPEATS_END_MS) tellsFrom = Math.max(tellsFrom, clock.now() + repeat + HISTORY_BEHIND_MS)
+        if (age < REPEATS_END_MS) conclusiveFrom = Math.max(conclusiveFrom, clock.now() + repeat + HISTORY_BEHIND_MS)
         repeatedSince = undefined
       }
       isHeld ||= unsure.length > 0
       flush()
     },
     unsure: (): readonly OwnMessage[] => unsure,
-    /** Oldest first. The history may hold them already, even what the service said it would not take. */
+    /** Oldest first. Any of them may be in the history already, even refused ones. */
     unanswered: (): readonly OwnMessage[] => [...unsure, ...written, ...refused.values()],
     /**
-     * The history as it stood when it was asked for on the present line. What it does not hold is sent again, or
-     * looked for once more while it may still arrive: the answer is how long from now.
+     * After the history was read: resends unsure messages that are missing from it or, while they may still arrive,
+     * returns in how many ms to read it again. Without `askedAt`, the reading proves nothing about missing messages.
      */
     settle(isStored: (id: string) => boolean, askedAt?: number): number | undefined {
       unsure = unsure.filter(({id}) => !isStored(id))
       for (const id of refused.keys()) if (isStored(id)) refused.delete(id)
-      if (askedAt !== undefined && askedAt >= tellsFrom) {
+      if (askedAt !== undefined && askedAt >= conclusiveFrom) {
         waiting = [...unsure, ...waiting]
         unsure = []
       }
       isHeld &&= unsure.length > 0
       flush()
-      return unsure.length ? tellsFrom - clock.now() : undefined
+      return unsure.length ? conclusiveFrom - clock.now() : undefined
     },
-    /** The history could not be read. Rather unsent for now than sent twice; new messages go out. */
+    /**
+     * When the history can't be read: new messages go out; unsure ones are not sent again, as they may have arrived.
+     */
     release() {
       isHeld = false
       flush()

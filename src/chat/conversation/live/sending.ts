@@ -5,7 +5,7 @@ import type {ChatAttachment, PhoneRequest, ViewPhoneStatus} from '../../requests
 import type {DisplayMessage} from '../messageModel'
 import type {Talk} from './talk'
 
-/** A file of the phone, and what the customer's side is told of it. */
+/** A file on the phone, with the details for its message. */
 export interface OutgoingFile {
   uri: string
   data: NonNullable<ChatAttachment['data']>
@@ -14,15 +14,15 @@ export interface OutgoingFile {
 export interface Upload {
   files: readonly OutgoingFile[]
   caption?: string
-  /** Gives the files' addresses in their order; nothing where the pro has given them up meanwhile. */
+  /** Uploads the files and resolves with their URLs in order, or with undefined if the pro has cancelled. */
   store: () => Promise<readonly string[] | undefined>
-  /** Whether the pro still has the files before them, to try again. */
+  /** Whether the preview of the files is still open, so that the pro can try again there. */
   isInSight: () => boolean
 }
 
 let copies = 0
 
-/** What the pro adds to the conversation. Each message shows at once and is marked when the service has it. */
+/** Sends what the pro adds to the conversation. Each message shows at once and is marked once the service has it. */
 export function createSending(talk: Talk) {
   const {
     list,
@@ -66,8 +66,8 @@ export function createSending(talk: Talk) {
   ]
 
   /**
-   * They show at once, and go out when they are stored, wherever the pro is by then. Answers whether they did. What fails
-   * after the pro has left the files waits in the conversation for another try.
+   * Shows the files at once and sends them when they are uploaded, wherever the pro is by then. Resolves with whether
+   * that worked. If it fails after the preview was closed, the files stay in the conversation for another try.
    */
   function sendFiles({files, caption, store, isInSight}: Upload): Promise<boolean> {
     const shown = contentsOf(
@@ -137,7 +137,7 @@ export function createSending(talk: Talk) {
       talk.send(contentsOf(attachments, caption)),
     sendFiles,
     updateDeletedMessage: list.markDeleted,
-    /** Shows the number that is known already. */
+    /** Adds a bubble with the customer's number, which is known already. */
     appendPhoneRequestApprovedMessage: () =>
       appendPhoneBubble(
         userId,

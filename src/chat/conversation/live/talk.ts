@@ -6,7 +6,7 @@ import {getConversationInfo} from '../../requests'
 import {createVoice} from '../composer/voice'
 import type {DisplayMessage} from '../messageModel'
 import {toConversation, unsentFile, uploadFailure} from '../uploadFailure'
-import {LINE_CLOSED, openChatLine} from './chatLine'
+import {LINE_CLOSED, openChatSocket} from './chatLine'
 import type {ChatLine, LineState} from './chatLine'
 import {createExchange} from './exchange'
 import type {LeftExchange} from './exchange'
@@ -14,7 +14,7 @@ import type {HistoryState} from './history'
 
 export interface TalkIds {
   userId: string | undefined
-  /** Given by links; else the first sign-in tells it. */
+  /** Given by links; otherwise the first sign-in reply brings it. */
   conversationId?: string
   /** The customer's user id. */
   receiver?: string
@@ -26,31 +26,32 @@ interface TalkState {
   messages: readonly DisplayMessage[]
 }
 
-/** What a pro leaves in a conversation: typed, or still to be sent. */
+/** What is saved of a conversation when the pro leaves: the draft and unsent messages. */
 export interface LeftTalk extends LeftExchange {
   draft: string
-  /** Only this run of the app has them: they can be named, but not sent, by a later one. */
+  /** Files or a voice message are still uploading. A later run of the app can only report them as lost. */
   hasFiles: boolean
 }
 
-/** Tells the pro, wherever the pro is by then. */
-export type Tell = (errorMessage?: ShownError['errorMessage'], wayOn?: ShownError['wayOn']) => void
+/** Shows an error dialog, on whatever screen the pro is by then. `secondaryAction` adds a button to it. */
+export type Tell = (errorMessage?: ShownError['errorMessage'], secondaryAction?: ShownError['secondaryAction']) => void
 
 interface TalkOptions {
-  /** The service refused something. */
+  /** Something could not be sent or read. */
   onTrouble: Tell
-  /** A sign-in has told which conversation it is. */
+  /** The id of the conversation has become known. */
   onNamed: (conversationId: string) => void
-  /** What would be left has changed, or who is there. */
+  /** The content to save has changed, or the conversation was opened or closed. */
   onChange: () => void
+  /** The same for changes that may be saved a moment later. */
   onTyping: () => void
 }
 
 const AWAY_RETRY_MS = 30_000
 
 /**
- * What a pro has going with one customer: the messages, and the line that takes and brings them. It is open while
- * somebody looks at it, and then until everything has gone out.
+ * The live state of one conversation: its messages and its connection, which stays open while a screen shows the
+ * conversation and, after that, until everything is sent.
  */
 export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping}: TalkOptions) {
   const listeners = new Set<() => void>()
@@ -63,38 +64,38 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
   let line: ChatLine | undefined
   let releases: (() => void)[] = []
   let isOver = false
-  let guests = 0
-  let readers = 0
+  let openScreens = 0
+  let focusedScreens = 0
   let conversationId = ids.conversationId
   let customerName: string | undefined
   let draft = ''
-  /** Files that the pro has sent and that are not stored yet. */
+  /** Uploads in progress. */
   let uploads = 0
   const unsentFiles = new Set<{copies: readonly string[]; again: () => void}>()
 
-  const name = (id: string | undefined) => {
+  const rememberId = (id: string | undefined) => {
     if (id) onNamed((conversationId = id))
     return conversationId
   }
   const exchange = createExchange(ids.userId, {
     findConversation: async () =>
-      ids.receiver ? name((await getConversationInfo(undefined, ids.receiver)).data?.conversationId) : undefined,
+      ids.receiver ? rememberId((await getConversationInfo(undefined, ids.receiver)).data?.conversationId) : undefined,
     write: request => line?.send({action: 'sendMessage', request}) ?? false,
     onMessages: messages => change({messages}),
     onHistory: history => change({history}),
     onRefused: errorMessage => onTrouble(errorMessage, wayBack()),
-    // Whoever is elsewhere has nothing to do about it.
-    onUnread: errorMessage => guests > 0 && onTrouble(errorMessage),
-    onProgress: rest,
+    // Of no use to a pro who has left the conversation.
+    onHistoryFailed: errorMessage => openScreens > 0 && onTrouble(errorMessage),
+    onProgress: updateLine,
   })
 
-  /** For whoever is elsewhere by then. */
-  const wayBack = () => (readers > 0 ? undefined : toConversation(ids))
+  /** For a dialog on another screen: a button that opens the conversation. */
+  const wayBack = () => (focusedScreens > 0 ? undefined : toConversation(ids))
 
-  /** Whoever has the files or the recording still before them only needs the reason. */
+  /** Reports files or a recording that could not be sent, with the customer's name if the pro no longer sees them. */
   const tellUnsent = (error: unknown, isInSight = true) => {
     if (isOver) return
-    if (readers > 0 && isInSight) return onTrouble(uploadFailure(error))
+    if (focusedScreens > 0 && isInSight) return onTrouble(uploadFailure(error))
     onTrouble(unsentFile(error, customerName), wayBack())
   }
   const voice = createVoice(tellUnsent, () => {
@@ -103,31 +104,32 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
   })
   const hasFiles = () => uploads > 0 || voice.state().status !== 'idle'
 
-  const tellRead = () => {
-    if (readers > 0 && appState.current() === 'active') line?.send({action: 'readMessage'})
+  const sendReadReceipt = () => {
+    if (focusedScreens > 0 && appState.current() === 'active') line?.send({action: 'readMessage'})
   }
 
-  function call() {
-    // Not for a glance at an iPhone's notifications, during which a line lives on.
+  function connect() {
+    // "inactive" does not count: then an iPhone only shows its notifications over the app, and the connection stays
+    // open.
     let isInBackground = appState.current() === 'background'
     releases = [
       network.onChange(isReachable => {
-        // Whoever comes back gets a line that lives. Until then only what was written needs one.
+        // In the background only unsent messages and files need a connection; a return to the app checks it anyway.
         if (isReachable && (!isInBackground || exchange.isSending() || hasFiles())) line?.wake()
       }),
       appState.onChange(status => {
         if (status === 'background') isInBackground = true
         if (status !== 'active') return
-        tellRead()
+        sendReadReceipt()
         if (isInBackground || state.line.hasGivenUp) line?.wake()
         isInBackground = false
       }),
-      // Whoever is elsewhere sees no button to connect again.
+      // Retries for a pro who is elsewhere and sees no button to reconnect.
       clock.every(AWAY_RETRY_MS, () => {
-        if ((readers === 0 || isInBackground) && state.line.hasGivenUp && exchange.isSending()) line?.wake()
+        if ((focusedScreens === 0 || isInBackground) && state.line.hasGivenUp && exchange.isSending()) line?.wake()
       }),
     ]
-    line = openChatLine({
+    line = openChatSocket({
       ...ids,
       userType: 'S',
       onChange: next => {
@@ -135,33 +137,33 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
         change({line: next})
       },
       onSignedIn: id => {
-        exchange.signedIn(name(id ?? undefined))
-        // What came before the line did.
-        tellRead()
+        exchange.signedIn(rememberId(id ?? undefined))
+        // Messages that arrived before the socket connected.
+        sendReadReceipt()
       },
       onReceived: frame => {
         exchange.received(frame)
-        if (frame.action === 'receiveMessage') tellRead()
+        if (frame.action === 'receiveMessage') sendReadReceipt()
       },
       onError: frame => {
-        // A session has ended meanwhile: the rest waits for the next one.
-        if (guests === 0 && frame.action !== 'sendMessage') hangUp()
+        // The chat's sign-in was refused, as after an ended session: unsent messages wait until the pro signs in again.
+        if (openScreens === 0 && frame.action !== 'sendMessage') disconnect()
         else exchange.refused(frame)
       },
       onEnded: exchange.ended,
     })
   }
-  function hangUp() {
+  function disconnect() {
     releases.forEach(release => release())
     releases = []
     line?.close()
     line = undefined
     change({line: LINE_CLOSED})
   }
-  /** With nobody there the line is for what is still to be sent. */
-  function rest() {
+  /** While no screen is open, the connection is needed only for what is still to be sent. */
+  function updateLine() {
     if (isOver) return
-    if (guests === 0 && exchange.isSending() !== Boolean(line)) (line ? hangUp : call)()
+    if (openScreens === 0 && exchange.isSending() !== Boolean(line)) (line ? disconnect : connect)()
     onChange()
   }
 
@@ -170,32 +172,32 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
     ids,
     voice,
     conversationId: () => conversationId,
-    /** Who came by a link learns from the messages whose conversation it is. */
+    /** After opening by a link, the customer's id is known only from their messages. */
     customerId: () => ids.receiver ?? state.messages.find(({isOwner, system}) => !isOwner && !system)?.user._id,
-    /** Somebody has the conversation open, until the answer is called. */
+    /** Call it when a screen opens the conversation, and the returned function when that closes. */
     enter() {
-      guests += 1
+      openScreens += 1
       if (line) line.wake()
-      else call()
+      else connect()
       onChange()
       return () => {
-        guests -= 1
-        if (guests === 0) voice.letGo()
-        rest()
+        openScreens -= 1
+        if (openScreens === 0) voice.stopRecording()
+        updateLine()
       }
     },
-    /** Somebody looks at it, and so reads what comes. */
-    look() {
-      readers += 1
-      tellRead()
+    /** The same for a screen in focus, where messages count as read. */
+    focus() {
+      focusedScreens += 1
+      sendReadReceipt()
       return () => {
-        readers -= 1
+        focusedScreens -= 1
       }
     },
     reconnect: () => line?.reconnect(),
     tellUnsent,
     hasFiles,
-    /** Files that could not be sent, by the ids of their copies: the pro may try them again. */
+    /** Keeps files that could not be uploaded, by the ids of their copies, so that the pro can try again. */
     keepFiles: (copies: readonly string[], again: () => void) => void unsentFiles.add({copies, again}),
     sendAgain(localId: string) {
       const files = [...unsentFiles].find(({copies}) => copies.includes(localId))
@@ -203,13 +205,13 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
       unsentFiles.delete(files)
       files.again()
     },
-    /** Files are on their way into the conversation, until the answer is called. */
+    /** Call it when an upload begins, and the returned function when it ends. */
     noteUpload() {
       uploads += 1
       onChange()
       return () => {
         uploads -= 1
-        // Not at once: a browser that is being closed ends the upload first.
+        // Saved with a delay: a browser tab that closes aborts the upload first, which must still be reported as lost.
         onTyping()
       }
     },
@@ -218,27 +220,27 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
       draft = text
       onTyping()
     },
-    /** Whoever goes back drops what was only begun. */
-    dropBegun() {
-      // The same conversation may still be open below.
-      if (guests > 1) return
+    /** Discards the draft and the recording when the pro goes back. */
+    discardDraft() {
+      // The same conversation may be open on a screen below.
+      if (openScreens > 1) return
       draft = ''
       voice.discard()
     },
-    /** Once more after a sign-in. */
-    sendOn: rest,
-    hasGuests: () => guests > 0,
-    isEmpty: () => guests === 0 && !draft && !hasFiles() && exchange.isSettled(),
+    /** Resumes sending after the pro has signed in. */
+    resumeSending: updateLine,
+    isOpen: () => openScreens > 0,
+    isEmpty: () => openScreens === 0 && !draft && !hasFiles() && exchange.isSettled(),
     left: (): LeftTalk => ({...exchange.left(), draft, hasFiles: uploads > 0 || voice.state().status === 'sending'}),
     takeOver({draft: leftDraft, ...left}: LeftTalk) {
       draft ||= leftDraft
       exchange.takeOver(left)
-      rest()
+      updateLine()
     },
-    /** For good. */
+    /** Ends the talk for good: nothing is sent or reported afterwards. */
     close() {
       isOver = true
-      hangUp()
+      disconnect()
     },
     subscribe: (listener: () => void) => {
       listeners.add(listener)

@@ -1,33 +1,35 @@
 import {BugReporter} from '@/core'
 import {clock} from '@/platform/clock'
 import {lostFiles, toConversation} from '../uploadFailure'
-import {leftConversations} from './left'
-import type {LeftConversation} from './left'
+import {savedConversations} from './savedConversations'
+import type {LeftConversation} from './savedConversations'
 import {createTalk} from './talk'
 import type {Talk, TalkIds, Tell} from './talk'
 
 /*
- * Live talk with customers. `talks` knows every open `talk`. What the pro writes (`sending`) waits in the `outbox`, goes out on
- * the `chatLine`, and stands in the `messageList` beside what the line brings and the `history` holds; the `exchange` sees to it
- * that each message is sent and shown once. What has not gone out as the phone ends the app is `left` for the next start.
+ * The modules of this folder: `talks` holds every `talk`, the live state of one conversation. What the pro writes
+ * (`sending`) waits in the `outbox`, goes out over the `chatLine`, a WebSocket, and shows in the `messageList` together
+ * with what the socket and the `history` deliver. The `exchange` makes sure that each message is sent and shown once.
+ * `left` saves drafts and unsent messages on the device, in case the phone ends the app. Screens use all this through
+ * `useChatMessage`.
  */
 
-/** Typing need not wait for the device. */
-const REST_MS = 500
+/** Debounces saving while the pro types. */
+const SAVE_DELAY_MS = 500
 
-/** The talks that somebody has open, and those in which something was left. All are one person's. */
+/** The conversations that are open, or in which something is unsent. All belong to one account. */
 export function createTalks() {
   const talks = new Set<Talk>()
   let owner: string | undefined
-  /** Before the device was read, writing would wipe out what an earlier run of the app left there. */
+  /** Whether the saved conversations have been read. Writing before that would wipe them out. */
   let isRead = false
-  let cancelKeeping = () => undefined as void
+  let cancelSaving = () => undefined as void
 
-  function keep() {
-    cancelKeeping()
+  function save() {
+    cancelSaving()
     for (const talk of talks) if (talk.isEmpty()) talks.delete(talk)
     if (!owner || !isRead) return
-    leftConversations.write(
+    savedConversations.write(
       owner,
       [...talks].flatMap((talk): LeftConversation[] => {
         const left = talk.left()
@@ -43,53 +45,53 @@ export function createTalks() {
     talk.close()
   }
 
-  function belongTo(userId: string | undefined) {
+  function switchAccount(userId: string | undefined) {
     if (userId === owner) return
     talks.forEach(close)
     owner = userId
     isRead = false
   }
 
-  function begin(ids: TalkIds, onTrouble: Tell): Talk {
+  function addTalk(ids: TalkIds, onTrouble: Tell): Talk {
     const talk: Talk = createTalk(ids, {
       onTrouble,
-      // It may have been left under the customer's name and opened by a link, or the other way round.
+      // The same conversation may have been left under the customer's id and reopened by its own, or vice versa.
       onNamed: conversationId => {
         const left = [...talks].find(
           other =>
-            // Files go out from where they were sent.
-            other !== talk && !other.hasGuests() && !other.hasFiles() && other.conversationId() === conversationId,
+            // An upload ends in the talk that started it, so that one has to stay.
+            other !== talk && !other.isOpen() && !other.hasFiles() && other.conversationId() === conversationId,
         )
         if (!left) return
         close(left)
         talk.takeOver(left.left())
       },
       onChange: () => {
-        // An upload may end after everybody has left.
+        // An upload may end after the talk was removed here.
         if (ids.userId === owner && !talk.isEmpty()) talks.add(talk)
-        keep()
+        save()
       },
       onTyping: () => {
-        cancelKeeping()
-        cancelKeeping = clock.after(REST_MS, keep)
+        cancelSaving()
+        cancelSaving = clock.after(SAVE_DELAY_MS, save)
       },
     })
     talks.add(talk)
     return talk
   }
 
-  /** What an earlier run of the app left goes out, whether or not somebody opens the conversation. */
+  /** Sends what an earlier run of the app left unsent, whether or not the pro opens the conversation. */
   async function sendLeft(userId: string, onTrouble: Tell) {
-    belongTo(userId)
-    if (isRead) return talks.forEach(talk => talk.sendOn())
-    const left = await leftConversations.read(userId)
+    switchAccount(userId)
+    if (isRead) return talks.forEach(talk => talk.resumeSending())
+    const left = await savedConversations.read(userId)
     if (isRead || owner !== userId) return
     isRead = true
     for (const {conversationId, receiver, ...rest} of left) {
       talkOf({userId, conversationId, receiver}, onTrouble).takeOver(rest)
       if (rest.hasFiles) onTrouble(lostFiles, toConversation({conversationId, receiver}))
     }
-    keep()
+    save()
   }
 
   function talkOf(ids: TalkIds, onTrouble: Tell): Talk {
@@ -99,21 +101,21 @@ export function createTalks() {
         ? talk.conversationId() === conversationId
         : receiver !== undefined && talk.customerId() === receiver,
     )
-    return known ?? begin(ids, onTrouble)
+    return known ?? addTalk(ids, onTrouble)
   }
 
   return {
-    /** The talk of a conversation, with whatever was left in it. */
+    /** The talk of a conversation, with its draft and unsent messages. */
     openTalk(ids: TalkIds, onTrouble: Tell): Talk {
-      belongTo(ids.userId)
+      switchAccount(ids.userId)
       if (ids.userId && !isRead) sendLeft(ids.userId, onTrouble).catch(BugReporter.logError)
       return talkOf(ids, onTrouble)
     },
     sendLeft,
-    forget: () => belongTo(undefined),
+    forget: () => switchAccount(undefined),
   }
 }
 
 const talks = createTalks()
-leftConversations.onForget(talks.forget)
+savedConversations.onForget(talks.forget)
 export const {openTalk, sendLeft} = talks

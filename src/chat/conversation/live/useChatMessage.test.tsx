@@ -9,7 +9,7 @@ import {fakeHttp} from '@/platform/http/fake'
 import {fakeNetwork} from '@/platform/network/fake'
 import {fakeSockets} from '@/platform/socket/fake'
 import type {ChatMessage} from '../../requests'
-import {leftConversations} from './left'
+import {savedConversations} from './savedConversations'
 import {useChatMessage} from './useChatMessage'
 
 const focus = {isFocused: true}
@@ -42,7 +42,7 @@ beforeEach(() => {
   fakeHttp.requests.length = 0
   fakeHttp.reply = () => ({json: {success: true, data: {messages: stored, totalCount: stored.length, offset: 0}}})
   queryClient.clear()
-  leftConversations.forget()
+  savedConversations.forget()
 })
 afterEach(() => jest.useRealTimers())
 
@@ -95,7 +95,7 @@ async function open(userId = ME, store = createTestStore()) {
   }
 }
 
-test('three messages are marked together, a moment after the last answer', async () => {
+test('messages sent in a row are marked as sent together, shortly after the last reply', async () => {
   const {send, texts} = await open()
   for (const text of ['a', 'b', 'c']) send(text)
   expect(frames()).toEqual(['a', 'b', 'c'])
@@ -109,7 +109,7 @@ test('three messages are marked together, a moment after the last answer', async
   expect(texts()).toEqual(['c', 'b', 'a', 'hello'])
 })
 
-test('a refused message stays unsent and leaves the next answer to its owner', async () => {
+test('a refused message stays unsent, and can be sent again after the next one was accepted', async () => {
   const {send, texts, chat, actions} = await open()
   send('refused')
   send('taken')
@@ -134,9 +134,9 @@ test('a refused message stays unsent and leaves the next answer to its owner', a
 })
 
 test.each([
-  ['for a refusal of something else', () => answer('taken')],
+  ['if it is accepted after a refusal of something else', () => answer('taken')],
   [
-    'by a service that stored it all the same',
+    'if the history has it',
     async () => {
       stored = [message(ids++, 'taken'), ...stored]
       act(() => socket().fail())
@@ -144,7 +144,7 @@ test.each([
       await signIn()
     },
   ],
-])('a message that arrived is not told as refused %s', async (_, arrive) => {
+])('a message is not shown as refused %s', async (_, arrive) => {
   const {send, texts, chat} = await open()
   send('taken')
   await say({success: false, action: 'error', errorMessage: 'Busy'})
@@ -154,11 +154,11 @@ test.each([
   expect(chat().messages[0]?.refused).toBeFalsy()
 })
 
-test('after a broken line each message goes out once, in order', async () => {
+test('after a lost connection each message is sent once, in order', async () => {
   const {send, texts} = await open()
   send('arrived')
   send('lost')
-  // Stored, but the line broke before the answer.
+  // Stored, but the connection broke before the reply.
   stored = [message(ids++, 'arrived'), ...stored]
   act(() => socket().fail())
   send('written meanwhile')
@@ -174,7 +174,7 @@ test('after a broken line each message goes out once, in order', async () => {
   expect(texts()).toEqual(['written meanwhile', 'lost', 'arrived', 'hello'])
 })
 
-test('the first message of a conversation goes out once, however fast the clock of the phone', async () => {
+test('the first message of a conversation is sent once, even if the clock of the phone is ahead', async () => {
   stored = []
   const {send, texts} = await open()
   send('hello')
@@ -188,17 +188,17 @@ test('the first message of a conversation goes out once, however fast the clock 
 })
 
 test.each<[string, (conversation: Awaited<ReturnType<typeof open>>) => unknown]>([
-  ['the phone finds a network', () => act(() => fakeNetwork.become(true))],
-  ['the pro comes back to the app', () => act(() => fakeAppState.become('active'))],
+  ['the phone is back online', () => act(() => fakeNetwork.become(true))],
+  ['the app returns to the foreground', () => act(() => fakeAppState.become('active'))],
   [
-    'the pro has been elsewhere for a while',
+    'the conversation has been closed for a while',
     ({unmount}) => {
       unmount()
       return wait(30_000)
     },
   ],
   [
-    'the phone has been in a pocket for a while',
+    'the app has been in the background for a while',
     () => {
       act(() => fakeAppState.become('background'))
       return wait(30_000)
@@ -211,7 +211,7 @@ test.each<[string, (conversation: Awaited<ReturnType<typeof open>>) => unknown]>
       return wait(30_000)
     },
   ],
-])('a line that gave up comes back when %s', async (_occasion, happen) => {
+])('a connection that gave up is retried when %s', async (_occasion, happen) => {
   const conversation = await open()
   for (let attempt = 0; attempt <= 6; attempt++) {
     act(() => socket().fail())
@@ -228,7 +228,7 @@ test.each<[string, (conversation: Awaited<ReturnType<typeof open>>) => unknown]>
   expect(frames()).toEqual(['from the lift'])
 })
 
-test('a line that was opened over another network begins anew', async () => {
+test('a network change replaces a connection that has been silent for a while', async () => {
   await open()
   for (const _network of ['Wi-Fi', 'mobile data']) {
     await wait(10_000)
@@ -239,7 +239,7 @@ test('a line that was opened over another network begins anew', async () => {
   }
 })
 
-test('neither a glance at the notifications nor a phone in a pocket opens a line, unless something waits to be sent', async () => {
+test('in the background a network change reconnects only for uploads and unsent messages', async () => {
   const {send, chat} = await open()
   await wait(10_000)
   act(() => (['inactive', 'active', 'background'] as const).forEach(fakeAppState.become))
@@ -259,7 +259,7 @@ test('neither a glance at the notifications nor a phone in a pocket opens a line
   expect(fakeSockets.opened).toHaveLength(3)
 })
 
-test('with the history out of reach nothing is sent twice, and new messages go out', async () => {
+test('while the history fails to load, new messages are sent, but unconfirmed ones are not resent', async () => {
   const {send, chat} = await open()
   const refused = () =>
     chat()
@@ -284,7 +284,7 @@ test('with the history out of reach nothing is sent twice, and new messages go o
   expect(refused()).toEqual([])
 })
 
-test('what was written goes out when the pro has left, once', async () => {
+test('unsent messages are sent once after the pro has left the conversation', async () => {
   const first = await open()
   first.send('arrived')
   stored = [message(ids++, 'arrived'), ...stored]
@@ -305,7 +305,7 @@ test('what was written goes out when the pro has left, once', async () => {
   expect(second.texts()).toEqual(['from the tunnel', 'arrived', 'hello'])
 })
 
-test('whoever comes back finds what is unsent, and it is sent there', async () => {
+test('reopening a conversation restores its draft and sends its unsent messages', async () => {
   const first = await open()
   act(() => socket().fail())
   first.send('from the tunnel')
@@ -320,7 +320,7 @@ test('whoever comes back finds what is unsent, and it is sent there', async () =
   expect(second.texts()).toEqual(['from the tunnel', 'hello'])
 })
 
-test('nobody else sends or finds what a former user left', async () => {
+test('unsent messages are neither sent nor shown once another user has signed in', async () => {
   const first = await open()
   act(() => socket().fail())
   first.send('from the tunnel')
@@ -337,9 +337,9 @@ test('nobody else sends or finds what a former user left', async () => {
   expect(third.texts()).toEqual(['hello'])
 })
 
-test('the customer learns what was read, and only while somebody looks', async () => {
+test('read receipts are sent only while the conversation is in view', async () => {
   await open()
-  // Of what was there before.
+  // For the messages that were there before.
   expect(receipts()).toBe(1)
   const receive = (messageId: number) =>
     say({success: true, action: 'receiveMessage', data: message(messageId, 'hi', THEM)})

@@ -11,7 +11,8 @@ export function useChatMessage({consumerId, conversationId}: {consumerId?: strin
   const talk = useConversationWebSocketHook({conversationId, receiver: consumerId})
   const {line, history, messages} = useSyncExternalStore(talk.subscribe, talk.state)
 
-  // Polled chat events are for the quote chat; here messages come live.
+  // Messages arrive over the socket here. The no-op callback keeps polled "new chat message" events from reaching the
+  // quote chat (`src/quote-view/`).
   const isFocused = useIsFocused()
   useEffect(() => {
     if (!isFocused) return
@@ -27,7 +28,7 @@ export function useChatMessage({consumerId, conversationId}: {consumerId?: strin
     customerId: talk.customerId(),
     messages,
     reconnectWebsocket: talk.reconnect,
-    /** Once more what the service refused, or what got lost on the way. */
+    /** Retries a message that the service refused, or that may have been lost. */
     sendAgain: talk.sendAgain,
     fetchNextPage: talk.readOlder,
     refreshMessages: talk.refresh,

@@ -9,16 +9,22 @@ interface ConversationIds {
   receiver?: string
 }
 
-/** The pro's talk with one customer. Its line is open as long as the screen; what comes is read while the pro looks at it. */
+/**
+ * The live state of one conversation: connected while the screen is open, and marking messages as read while it is in
+ * focus.
+ */
 export function useConversationWebSocketHook(ids: ConversationIds) {
   const dispatch = useAppDispatch()
   const userId = useAppSelector(state => getUser(state)?.userId)
   const [talk] = useState(() =>
-    openTalk({userId, ...ids}, (errorMessage, wayOn) => void dispatch(triggerError({errorMessage, wayOn}))),
+    openTalk(
+      {userId, ...ids},
+      (errorMessage, secondaryAction) => void dispatch(triggerError({errorMessage, secondaryAction})),
+    ),
   )
   useEffect(() => talk.enter(), [talk])
 
   const isFocused = useIsFocused()
-  useEffect(() => (isFocused ? talk.look() : undefined), [talk, isFocused])
+  useEffect(() => (isFocused ? talk.focus() : undefined), [talk, isFocused])
   return talk
 }

@@ -11,14 +11,14 @@ interface FilterSectionProps {
 
 export function FilterSection({searchBoxVisible, onSearchBoxToggle}: FilterSectionProps) {
   const dispatch = useAppDispatch()
-  // Only who wants to choose one needs them.
+  // Fails silently: the profiles are needed only to filter by one.
   useEffect(() => void dispatch(fetchProfiles({}, true)), [dispatch])
-  // The list of profiles, closed meanwhile, left none behind.
+  // The screen that lists the profiles clears them when it closes.
   const isMissing = useAppSelector(state => state.supplier.profile.profiles.length === 0)
   const isBack = useIsReFocused()
   useEffect(() => {
     if (isBack && isMissing) dispatch(fetchProfiles({}, true))
-    // What came, or did not, is no reason to ask again.
+    // Does not depend on `isMissing`: an empty or failed reply is no reason to fetch again.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [isBack, dispatch])
 

@@ -1,5 +1,5 @@
 import {fireEvent, screen} from '@testing-library/react-native'
-import {draw} from '@/Component/testing'
+import {renderWithProviders} from '@/Component/testing'
 import type {Conversation} from '../requests'
 import {ListItem} from './ListItem'
 
@@ -12,7 +12,7 @@ afterEach(() => jest.useRealTimers())
 const open = (own: Partial<Conversation>, locale?: string) => {
   const onPress = jest.fn()
   const conversation = {conversationId: 'C1', partnerId: MEMBER, partnerName: '趙太', ...own}
-  draw(<ListItem conversation={conversation} locale={locale ?? 'zh-hk'} onPress={onPress} />, locale)
+  renderWithProviders(<ListItem conversation={conversation} locale={locale ?? 'zh-hk'} onPress={onPress} />, locale)
   return onPress
 }
 
@@ -22,7 +22,7 @@ test.each([
   ['2026-03-01 23:59:00', 'en', '01 Mar'],
   ['2025-12-31 10:00:00', 'zh-hk', '2025年12月31日'],
   ['2025-12-31 10:00:00', 'en', 'Dec 31 2025'],
-])('%s reads as %s %s', (lastMessageSendDate, locale, label) => {
+])('the time %s is shown in %s as "%s"', (lastMessageSendDate, locale, label) => {
   open({lastMessageSendDate}, locale)
   expect(screen.getByText(label)).toBeOnTheScreen()
 })
@@ -31,7 +31,7 @@ test.each([
   [{lastMessage: '{"priceType":"FIXED"}', unreadCount: 100}, ['報價已更新', '99+']],
   [{lastMessage: 'price', unreadCount: 99, partnerId: GUEST}, ['price', '99', '訪客']],
   [{lastMessage: '', unreadCount: 3}, []],
-])('%j shows %j', (own, texts) => {
+])('a conversation with %j shows %j', (own, texts) => {
   const onPress = open(own)
   for (const text of ['報價已更新', 'price', '99+', '99', '3', '訪客']) {
     expect(Boolean(screen.queryByText(text))).toBe(texts.includes(text))

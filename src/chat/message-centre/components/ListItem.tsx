@@ -18,7 +18,6 @@ interface ListItemProps {
   onPress: (conversation: Conversation) => void
 }
 
-/** One conversation of the list. */
 export const ListItem = memo(function ListItem({conversation, locale, onPress}: ListItemProps) {
   const {partnerId, partnerName, partnerLogoUrl, categoryLabel, lastMessage, lastMessageSendDate} = conversation
   return (
@@ -49,7 +48,7 @@ export const ListItem = memo(function ListItem({conversation, locale, onPress}: 
   )
 })
 
-/** Prices travel as messages of their own, written for the app and not for people. */
+/** A new price arrives as a message that consists of JSON, which is not shown. */
 const isPriceMessage = (text: string) => text.includes('"priceUnit"') || text.includes('"priceType"')
 
 function LastMessage({lastMessage, lastMessageViewed, unreadCount = 0}: Conversation & {lastMessage: string}) {

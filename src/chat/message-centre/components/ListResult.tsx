@@ -70,7 +70,7 @@ const renderItem: FlashListProps<Conversation>['renderItem'] = ({item, extraData
   return <ListItem conversation={item} locale={locale} onPress={open} />
 }
 
-/** What is read by opening it leaves the count on the tab at once. */
+/** Opens a conversation and takes its unread messages off the tab's badge at once. */
 function useOpenConversation() {
   const store = useStore<RootState>()
   return useCallback(

@@ -1,6 +1,6 @@
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, View} from 'react-native'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {FilterTab} from '@/Component/bars/FilterTab'
 import {IconButton} from '@/Component/buttons/IconButton'
 import {ProfileSVGIcon, SearchSVGIcon} from '@/Component/icons'
@@ -12,10 +12,10 @@ import {conversationListMessages} from '../texts'
 
 const allProfiles = <FormattedMessage {...conversationListMessages.allProfile} />
 
-/** Narrows the list to what came through one of the pro's profiles. */
+/** Filters the conversations by one of the pro's profiles, and has the button that opens the search. */
 export function ProfileFilter({onSearchPress}: {onSearchPress: () => void}) {
   const {selectedProfileId, setSelectedProfileId} = useConversationChoice()
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const profiles = useAppSelector(state => state.supplier.profile.profiles)
   const selected = profiles.find(({id}) => String(id) === selectedProfileId)
   const listed = profiles
@@ -48,7 +48,7 @@ export function ProfileFilter({onSearchPress}: {onSearchPress: () => void}) {
         iconColor="black"
         color="white"
         size={46}
-        aria-label={spoken('search')}
+        aria-label={commonLabel('search')}
         onPress={onSearchPress}
       />
     </View>

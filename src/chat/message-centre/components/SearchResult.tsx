@@ -12,15 +12,15 @@ import {openChat} from '../openChat'
 import {useConversationSearch} from '../queries'
 import type {Conversation} from '../requests'
 import {conversationListMessages} from '../texts'
-import {useAfterRest} from '../useAfterRest'
+import {useDebouncedEffect} from '../useDebouncedEffect'
 import {Portrait} from './Portrait'
 
-/** The conversations whose customer or service goes by this name; without a name all of them. */
+/** The conversations whose customer or service matches the search text, or all of them without one. */
 export function SearchResult() {
   const {searchText} = useConversationChoice()
   const {conversations, isPending, error, refetch, fetchMore} = useConversationSearch(searchText)
   const search = () => void refetch()
-  useAfterRest(searchText, search)
+  useDebouncedEffect(searchText, search)
 
   if (isPending)
     return (

@@ -2,7 +2,7 @@ import {StyleSheet} from 'react-native'
 import {ResponsiveFastImage} from '@/Component/pictures/ResponsiveFastImage'
 import {convertOss} from '@/core'
 
-/** The maker's picture service has banners in a lighter format, too. */
+/** The maker's picture service also has banners as WebP, which is smaller. */
 function coverAddress(address: string) {
   const banner = convertOss(address)
   return banner === address ? address : `${banner}-webp`

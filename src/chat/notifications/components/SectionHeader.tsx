@@ -13,7 +13,7 @@ const labels: Record<NotificationSection['type'], ReactElement> = {
 
 interface SectionHeaderProps {
   type: NotificationSection['type']
-  /** The list draws the current heading a second time, at its top; readers need to hear it only once. */
+  /** The list renders the current heading a second time at its top; screen readers skip that copy. */
   isSticky: boolean
 }
 

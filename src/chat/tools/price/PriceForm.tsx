@@ -17,7 +17,7 @@ interface PriceFormProps {
 export function PriceForm({quote, onSubmit}: PriceFormProps) {
   const startValues = useMemo<PriceValues>(() => priceValuesOf(quote), [quote])
   return (
-    // A quote that changes meanwhile must not take away what is being typed.
+    // A quote that changes meanwhile must not overwrite what is being typed.
     <Form<PriceValues> initialValues={startValues} keepDirtyOnReinitialize onSubmit={onSubmit} subscription={nothing}>
       {({handleSubmit}) => (
         <>

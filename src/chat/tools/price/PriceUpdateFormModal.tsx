@@ -18,7 +18,7 @@ interface PriceUpdateFormModalProps {
   onUpdated: (price: PriceFields) => void
 }
 
-/** The sheet in which the pro gives a quote another price. */
+/** The sheet in which the pro changes the price of a quote. */
 export function PriceUpdateFormModal({quote, visible, onClose, onUpdated}: PriceUpdateFormModalProps) {
   const {id = '', requestId, categoryName, consumerId} = quote
   const {run, sheet} = useSheetRequest(onClose)

@@ -15,7 +15,7 @@ interface QuotePriceSectionProps {
   onUpdate: () => void
 }
 
-/** The price as it stands, and the way to another one. */
+/** The current price, and a button to change it. */
 export const QuotePriceSection = ({quote, isLoading, onWrite, onUpdate}: QuotePriceSectionProps) =>
   isLoading ? (
     <View style={[styles.row, styles.loading]}>

@@ -6,7 +6,7 @@ import type {Quote} from '../../requests'
 import {updateQuote} from '../requests'
 import type {PriceUpdate} from '../requests'
 
-/** Whether the quote stands at this price, and says the same about it. */
+/** Whether the quote already has this price and this comment. */
 function hasPrice(quote: Quote, {quoteId, comment, ...price}: PriceUpdate): boolean {
   if (comment !== undefined && quote.comment !== comment) return false
   const present: object = priceOf(priceValuesOf(quote))
@@ -15,7 +15,7 @@ function hasPrice(quote: Quote, {quoteId, comment, ...price}: PriceUpdate): bool
   )
 }
 
-/** The customer is told of each update: one whose reply got lost must not be told twice. */
+/** Saves a price. The customer is notified of each update, so one whose reply was lost is not sent twice. */
 export function useSavePrice() {
   const wanted = useRef<PriceUpdate>(undefined)
   const [save] = useState(() =>

@@ -9,14 +9,14 @@ import {useQuoteTags} from './useQuoteTags'
 interface AddTagModalProps {
   quote: Quote
   visible: boolean
-  /** What tags are good for, on top. */
+  /** Explains at the top what tags are for. */
   tip?: ReactNode
   onClose: () => void
   /** Gets the whole new list. */
   onChange: (tags: string[]) => void
 }
 
-/** The sheet in which the pro sorts a customer under tags of the pro's own. */
+/** The sheet in which the pro adds private tags to a quote, or removes them. */
 export function AddTagModal({quote, visible, tip, onClose, onChange}: AddTagModalProps) {
   const {tags, add, remove, sheet} = useQuoteTags(quote, onChange, onClose)
   return (

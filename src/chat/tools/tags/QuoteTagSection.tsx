@@ -9,7 +9,7 @@ interface QuoteTagSectionProps {
   onAdd: () => void
 }
 
-/** A quote's tags in one row, led by the way to more. */
+/** A button to add tags, followed by the quote's tags in one row. */
 export function QuoteTagSection({tags = [], onAdd}: QuoteTagSectionProps) {
   const {formatMessage} = useIntl()
   return (
@@ -28,7 +28,7 @@ export function QuoteTagSection({tags = [], onAdd}: QuoteTagSectionProps) {
 }
 
 const styles = StyleSheet.create({
-  // The room lets thumbs press beside the small chips; nothing moves for it.
+  // Extends the touch area of the small chips by the row's padding, without changing the layout around it.
   bar: {marginVertical: -8},
   row: {columnGap: 8, paddingVertical: 8},
 })

@@ -3,7 +3,7 @@ import {FormattedMessage} from 'react-intl'
 import {DialogWrapper} from '@/Component/layers/DialogWrapper'
 import {Chip} from '@/Component/texts/Chip'
 
-/** A tag of the quote that can be taken away, after a question. */
+/** A tag of the quote that can be removed, after a confirmation. */
 export function SavedTag({
   tag,
   size = 'large',

@@ -19,7 +19,7 @@ interface TagFormProps {
   tip?: ReactNode
   quoteId: string
   tags: readonly string[]
-  /** Tells whether the tag was saved. */
+  /** Resolves with whether the tag was saved. */
   onAdd: (tag: string) => Promise<boolean>
   onDelete: (tag: string) => void
   onClose: () => void
@@ -27,7 +27,7 @@ interface TagFormProps {
 
 export function TagForm({tip, quoteId, tags, onAdd, onDelete, onClose}: TagFormProps) {
   const submit = async ({tag = ''}: TagValues, form: {restart: () => void}) => {
-    // Only a form that has done with its submission can start afresh.
+    // The form can restart only after its submission has ended.
     if (await onAdd(tag.trim())) clock.after(0, () => form.restart())
   }
   return (
@@ -89,7 +89,7 @@ function Suggestions({quoteId, onAdd}: {quoteId: string; onAdd: (tag: string) =>
       {isFetching ? (
         <EllipsisLoading />
       ) : (
-        // The pro's own tags may repeat the common ones.
+        // Keyed by index, since the pro's own tags may repeat the common ones.
         suggestions.map((tag, at) => <Chip key={at} size="large" label={tag} onPress={() => onAdd(tag)} />)
       )}
     </Chips>

@@ -4,8 +4,11 @@ import {getConversationQuote} from '../../requests'
 import type {Quote} from '../../requests'
 import {addQuoteTag, deleteQuoteTag} from '../requests'
 
-/** Gives the tags as they stand then. What failed may have been done before, without an answer: the quote itself tells. */
-async function change(
+/**
+ * Resolves with the new tags. After a failure it checks the quote: this attempt or an earlier one may have succeeded
+ * without a reply.
+ */
+async function sendChange(
   quoteId: string,
   send: () => Promise<unknown>,
   expected: string[],
@@ -25,7 +28,7 @@ async function change(
 }
 
 export const addTag = ({id = '', quoteTags}: Quote, tag: string) =>
-  change(
+  sendChange(
     id,
     () => addQuoteTag(id, tag),
     [...(quoteTags ?? []), tag],
@@ -33,7 +36,7 @@ export const addTag = ({id = '', quoteTags}: Quote, tag: string) =>
   )
 
 export const removeTag = ({id = '', quoteTags}: Quote, tag: string) =>
-  change(
+  sendChange(
     id,
     () => deleteQuoteTag(id, tag),
     (quoteTags ?? []).filter(other => other !== tag),

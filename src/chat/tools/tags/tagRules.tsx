@@ -6,7 +6,7 @@ import {quoteTagMessages} from './texts'
 const MAX_TAGS = 5
 const MAX_LENGTH = 15
 
-// One element per text: a field that checks the same wrong value again stays still.
+// A constant element, so that checking the same wrong value again does not re-render the field.
 const formatError = <FormattedMessage {...quoteTagMessages.tagFormatError} />
 
 const hasTagFormat: Validator = value =>
@@ -14,7 +14,7 @@ const hasTagFormat: Validator = value =>
 
 export const checkTag = composeValidators(requiredText, hasTagFormat)
 
-/** Why a quote with these tags takes no such further one. */
+/** Why a tag can't be added to these; undefined if it can. */
 export function refusalOf(tags: readonly string[], tag: string) {
   if (tags.length >= MAX_TAGS) return quoteTagMessages.tagLimitError
   return tags.includes(tag) ? quoteTagMessages.tagRepeatError : undefined

@@ -15,7 +15,7 @@ export const quoteTagMessages = defineMessages({
   tagRepeatError: {id: 'chatScreen.quoteTag.addTagModal.tagRepeatError', defaultMessage: '你已上載這個關鍵詞'},
 })
 
-/** Always offered, in this order. A chosen one is saved in the language that it was read in. */
+/** Always offered, in this order. A chosen tag is saved in the language in which it was shown. */
 export const commonTagMessages = Object.values(
   defineMessages({
     contacted: {id: 'chatScreen.quoteTag.addTagModal.contacted', defaultMessage: '已聯絡'},

@@ -4,13 +4,13 @@ import {useSheetRequest} from '../useSheetRequest'
 import {addTag, removeTag} from './changeTags'
 import {refusalOf} from './tagRules'
 
-/** Adds and removes a quote's tags; `onChange` gets the list as it stands after each change. */
+/** Adds and removes a quote's tags; `onChange` gets the new list after each change. */
 export function useQuoteTags(quote: Quote, onChange: (tags: string[]) => void, onClose: () => void) {
   const tags = quote.quoteTags ?? []
   const {formatMessage} = useIntl()
   const {run, tell, sheet} = useSheetRequest(onClose)
 
-  /** Tells whether the quote has it now. */
+  /** Resolves with whether the quote has the tag now. */
   const add = async (tag: string): Promise<boolean> => {
     const refusal = refusalOf(tags, tag)
     if (!refusal) return run(() => addTag(quote, tag), onChange)

@@ -11,7 +11,7 @@ interface ChipComponentProps<Value> {
   testID?: string
 }
 
-/** One of several choices, of which a second press takes back the first. */
+/** One of several options. The selected one can still be pressed, to clear the choice. */
 export const ChipComponent = <Value,>({
   label,
   value,

@@ -1,8 +1,8 @@
 import {memo, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {IconButton} from '@/Component/buttons/IconButton'
-import {useSpoken} from '@/Component/displayable'
-import {useSteady} from '@/Component/hooks'
+import {useCommonLabel} from '@/Component/displayable'
+import {useStableCallback} from '@/Component/hooks'
 import {SearchSVGIcon} from '@/Component/icons'
 import type {OrderListFilter} from '../requests'
 import {ProfileFilter} from './ProfileFilter'
@@ -11,16 +11,16 @@ import {StatusFilter} from './StatusFilter'
 
 interface FilterSectionProps {
   filterValues: OrderListFilter
-  /** Gets the whole new record; the list follows at once. */
+  /** Gets the complete new filter, which applies at once. */
   updateFilter: (filter: OrderListFilter) => void
   isFetching: boolean
   totalCount?: number
 }
 
-/** Above the orders: whose, in which state, since when; or a search in place of all three. */
+/** The bar above the orders: filters by profile, status and period, or a search in their place. */
 export const FilterSection = memo(function FilterSection(props: FilterSectionProps) {
   const {filterValues, updateFilter, isFetching, totalCount} = props
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const [isSearching, setIsSearching] = useState(false)
   const [searchTerm, setSearchTerm] = useState('')
 
@@ -29,7 +29,7 @@ export const FilterSection = memo(function FilterSection(props: FilterSectionPro
     setSearchTerm(text)
     if (isSubmitted) change({keywords: text})
   }
-  const closeSearch = useSteady(() => {
+  const closeSearch = useStableCallback(() => {
     setIsSearching(false)
     setSearchTerm('')
     if (filterValues.keywords !== undefined) change({keywords: undefined})
@@ -58,7 +58,7 @@ export const FilterSection = memo(function FilterSection(props: FilterSectionPro
         iconColor="black"
         size={46}
         icon={searchIcon}
-        aria-label={spoken('search')}
+        aria-label={commonLabel('search')}
         onPress={() => setIsSearching(true)}
       />
     </View>

@@ -19,7 +19,7 @@ interface ProfileFilterProps {
   onSelect: (id: ProfileId) => void
 }
 
-/** Narrows the orders to those of one profile. A pro with a single one has nothing to choose. */
+/** Filters the orders by profile. With a single profile there is nothing to choose. */
 export function ProfileFilter({selectedId, onSelect}: ProfileFilterProps) {
   const profiles = useAppSelector(selectContractProfiles)
   const [isOpen, setIsOpen] = useState(false)

@@ -7,9 +7,9 @@ import {typography} from '@/Component/tokens'
 import {clock} from '@/platform/clock'
 import {keyboard} from '@/platform/keyboard'
 
-/** A longer text is not taken. */
+/** Texts of this length or more are ignored. */
 const TOO_LONG = 300
-/** The keyboard is on its way down by then. */
+/** Delay before the search bar closes, so that the keyboard is already on its way down. */
 const KEYBOARD_LEAVES = 200
 
 interface SearchBarProps {

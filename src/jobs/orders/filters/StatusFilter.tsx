@@ -22,21 +22,21 @@ interface StatusFilterProps {
   filterValues: OrderListFilter
   onSelect: (changes: Partial<OrderListFilter>) => void
   isFetching: boolean
-  /** Unknown after a failure, which the list below tells of. */
+  /** Undefined after a failure, which the list below reports. */
   totalCount?: number
 }
 
 type Page = 'main' | 'time' | 'calendar'
 
-/** The first day that has orders. */
+/** The calendar begins here. */
 const FIRST_DAY = '2019-01-01'
 
-/** Narrows the orders to a state and a period. Each choice counts at once; the button only closes the sheet. */
+/** Filters the orders by status and period. Choices apply at once; the button only closes the sheet. */
 export function StatusFilter({filterValues, onSelect, isFetching, totalCount}: StatusFilterProps) {
   const {formatMessage} = useIntl()
   const [isOpen, setIsOpen] = useState(false)
   const [page, setPage] = useState<Page>('main')
-  // The main page comes with the sheet; only coming back to it does it fade in.
+  // Pages fade in when the pro moves between them, but not the first one as the sheet opens.
   const [hasMoved, setHasMoved] = useState(false)
   const [lastDay] = useState(today)
   const dispatch = useAppDispatch()
@@ -48,7 +48,7 @@ export function StatusFilter({filterValues, onSelect, isFetching, totalCount}: S
     setIsOpen(true)
     setPage('main')
     setHasMoved(false)
-    // They come with the list, on the same line.
+    // The options are fetched together with the list, and may have failed to load.
     if (!hasOptions) dispatch(getDealTransactionFilter())
   }
   const turnTo = (next: Page) => {

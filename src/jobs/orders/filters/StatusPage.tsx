@@ -13,7 +13,7 @@ import {RangeLabel} from './RangeLabel'
 export interface FilterPageProps {
   filter: OrderListFilter
   onSelect: (changes: Partial<OrderListFilter>) => void
-  /** While the list loads, no further choice is taken. */
+  /** While the list loads, further choices are ignored. */
   isFetching: boolean
 }
 

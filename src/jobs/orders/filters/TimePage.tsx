@@ -5,7 +5,7 @@ import {choiceOf, periodOfRange, RANGES} from './period'
 import {RangeLabel} from './RangeLabel'
 import type {FilterPageProps} from './StatusPage'
 
-// Spelled so wherever they are looked for.
+// The misspellings are intentional; do not correct them.
 const testIds = {7: 'select_last_sevent', 30: 'select_last_thirty', 60: 'select_last_sixty'}
 
 export function TimePage({filter, onSelect, isFetching, openCalendar}: FilterPageProps & {openCalendar: () => void}) {

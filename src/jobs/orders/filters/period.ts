@@ -15,7 +15,7 @@ export const NO_PERIOD: Period = {startBuyDate: undefined, endBuyDate: undefined
 export const periodOfDay = (day: string): Period => ({startBuyDate: day, endBuyDate: day})
 export const periodOfRange = (range: Range): Period => ({startBuyDate: subDay(today(), range), endBuyDate: today()})
 
-/** What was chosen to get this period: one day, or a number of days back. */
+/** The choice that produced this period: a single day, or a range of days back from today. */
 export function choiceOf({startBuyDate, endBuyDate}: Period): {day?: string; range?: Range} {
   if (!startBuyDate || !endBuyDate) return {}
   const days = differenceInCalendarDays(endBuyDate, startBuyDate)

@@ -3,14 +3,14 @@ import {DialogWrapper} from '@/Component/layers/DialogWrapper'
 import {navigationService} from '@/core'
 
 interface IDAlertModalProps {
-  /** How far the pro's identity has been checked. */
+  /** State of the pro's identity check, such as "READY_REVIEW". */
   verifyStatus?: string
   isVisible: boolean
   navigateVerifyID: () => void
   onClose: () => void
 }
 
-/** Stands before the quote form while the pro's identity is not verified. */
+/** Shown instead of the quote form until the pro's identity is verified. */
 export function IDAlertModal({verifyStatus, isVisible, navigateVerifyID, onClose}: IDAlertModalProps) {
   const openProfiles = () => {
     onClose()

@@ -6,11 +6,11 @@ import {ConfirmBoxModal} from '@/Component/layers/ConfirmBoxModal'
 interface MonthlyPassModalProps {
   visible: boolean
   onPress: () => void
-  /** The pro goes on with the quote. */
+  /** Continues with the quote. */
   onCancel: () => void
 }
 
-/** Offers the pass under which quotes cost no credits. */
+/** Offers the monthly pass, with which quotes cost no credits. */
 export function MonthlyPassModal({visible, onPress, onCancel}: MonthlyPassModalProps) {
   return (
     <ConfirmBoxModal

@@ -3,12 +3,12 @@ import {OwnText} from '@/Component/texts/OwnText'
 
 interface QuoteArrivedModalProps {
   visible: boolean
-  /** The press takes what was written along. */
+  /** The button also copies the description, to be pasted into the conversation. */
   isTextCopied: boolean
   onPress: () => void
 }
 
-/** The customer has a quote already, but not what was written here: the rest is settled in the conversation. */
+/** Says that the customer already has a quote, but not the one just written. It can be changed in the conversation. */
 export const QuoteArrivedModal = ({visible, isTextCopied, onPress}: QuoteArrivedModalProps) => (
   <ConfirmBoxModal
     isVisible={visible}

@@ -16,7 +16,7 @@ interface PriceFieldProps {
   scrollToInput?: ScrollToInput
 }
 
-/** The amounts and the unit that the chosen kind of price asks for. */
+/** The fields for amounts and unit that the chosen price type needs. */
 export function PriceField({scrollToInput}: PriceFieldProps) {
   const {formatMessage} = useIntl()
   const {priceType, priceUnit} = usePriceRules()

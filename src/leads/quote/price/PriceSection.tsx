@@ -12,15 +12,15 @@ import {PRICE_FIELDS} from './usePriceRules'
 
 interface PriceSectionProps {
   label?: Displayable
-  /** The kinds of price to choose from; all without it. */
+  /** The price types to choose from; all by default. */
   allowOptions?: readonly PriceType[]
-  /** Other names for some of them. */
+  /** Replaces the labels of some price types. */
   optionLabel?: Partial<Record<PriceType, Displayable>>
   containerStyle?: StyleProp<ViewStyle>
   scrollToInput?: ScrollToInput
 }
 
-/** States a price in the form around: its kind, the amounts and the unit. `priceOf` makes numbers of what was typed. */
+/** The fields of a price: type, amounts and unit. They hold text, which `priceOf` turns into numbers. */
 export function PriceSection({allowOptions, ...props}: PriceSectionProps) {
   const types = offeredPriceTypes(allowOptions)
   return types[0] ? <ChosenPrice {...props} types={types} firstType={types[0]} /> : null

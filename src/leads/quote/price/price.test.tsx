@@ -2,7 +2,7 @@ import {act, fireEvent, screen} from '@testing-library/react-native'
 import type {ComponentType} from 'react'
 import {Form, useForm} from 'react-final-form'
 import type {FormApi} from 'final-form'
-import {draw} from '@/Component/testing'
+import {renderWithProviders} from '@/Component/testing'
 import {amountOf} from './amount'
 import {menuPlaceOf} from './picker/menuPlace'
 import {PriceSection as PickerSection} from './picker/PriceSection'
@@ -21,7 +21,7 @@ test.each([
   ['abc', undefined],
   ['', undefined],
   [undefined, undefined],
-])('"%s" typed as a price is %p', (typed, amount) => {
+])('the typed price "%s" is read as %p', (typed, amount) => {
   expect(amountOf(typed)).toBe(amount)
 })
 
@@ -29,19 +29,19 @@ interface SectionProps {
   allowOptions?: ('FIXED' | 'RANGE' | 'NMI')[]
 }
 
-/** The fields as part of a screen's form, with a hand on that form. */
+/** Renders the price fields in a form, and gives access to that form. */
 function openForm(Section: ComponentType<SectionProps>, start: object = {}, props: SectionProps = {}) {
   let form: FormApi<Record<string, unknown>> | undefined
-  const Hand = () => {
+  const FormAccess = () => {
     form = useForm()
     return null
   }
-  draw(
+  renderWithProviders(
     <Form initialValues={start} onSubmit={() => undefined}>
       {() => (
         <>
           <Section {...props} />
-          <Hand />
+          <FormAccess />
         </>
       )}
     </Form>,
@@ -57,10 +57,10 @@ function openForm(Section: ComponentType<SectionProps>, start: object = {}, prop
 const amounts = () => screen.queryAllByLabelText(/^報價( 至)?$/).filter(({props}) => props.keyboardType === 'numeric')
 
 describe.each([
-  ['today', PriceSection],
-  ['the older screens', PickerSection],
-] as [string, ComponentType<SectionProps>][])('the price form of %s', (_name, Section) => {
-  test('starts with the first kind of price and asks only for what that kind needs', () => {
+  ['current', PriceSection],
+  ['older', PickerSection],
+] as [string, ComponentType<SectionProps>][])('the price fields in the %s design', (_name, Section) => {
+  test('start with the first price type, and only those of the chosen type are required', () => {
     const {set, values, isValid} = openForm(Section)
     expect(values()).toEqual({priceType: 'FIXED', priceUnit: 'CLASS'})
     expect(isValid()).toBe(false)
@@ -84,7 +84,7 @@ describe.each([
     expect(isValid()).toBe(true)
   })
 
-  test('an own unit has to be named, and its name goes with it', () => {
+  test('require a name for a custom unit, and clear it when another unit is chosen', () => {
     const {set, values, isValid} = openForm(Section, {price: '5', priceUnit: 'OTHER'})
     expect(isValid()).toBe(false)
     set({priceInfo: '每部'})
@@ -93,7 +93,7 @@ describe.each([
     expect(values()).toEqual({price: '5', priceType: 'FIXED', priceUnit: 'DAY'})
   })
 
-  test('a changed unit outlives a look at another kind of price', () => {
+  test('keep a changed unit while the price type is switched back and forth', () => {
     const {set, values} = openForm(Section, {priceType: 'FIXED', price: '5', priceUnit: 'DAY'})
     set({priceUnit: 'WEEK'})
     set({priceType: 'NMI'})
@@ -101,14 +101,14 @@ describe.each([
     expect(values()).toEqual({priceType: 'FIXED', priceUnit: 'WEEK'})
   })
 
-  test('offers what its screen allows, in its own order', () => {
+  test('offer only the allowed price types, always in the same order', () => {
     const {values} = openForm(Section, {}, {allowOptions: ['NMI', 'RANGE']})
     expect(values()).toMatchObject({priceType: 'RANGE'})
     expect(openForm(Section, {}, {allowOptions: []}).values()).toEqual({})
   })
 })
 
-test('a wrong price says so once it was left', () => {
+test('an invalid price shows its error when the field loses focus', () => {
   openForm(PriceSection)
   const price = screen.getByLabelText('報價')
   fireEvent(price, 'focus')
@@ -120,9 +120,9 @@ test('a wrong price says so once it was left', () => {
 
 test.each([
   ['below its field', {top: 100, height: 100}, 3, true, {top: 188, listHeight: 120}],
-  ['below a field without a hint', {top: 100, height: 100}, 3, false, {top: 208, listHeight: 120}],
+  ['below a field that has no space for a hint', {top: 100, height: 100}, 3, false, {top: 208, listHeight: 120}],
   [
-    'above it in the lower half, and no longer than it may be',
+    'above its field in the lower half of the window, with a limited height',
     {top: 400, height: 100},
     7,
     true,

@@ -6,21 +6,21 @@ const defined = (record: object) => JSON.parse(JSON.stringify(record)) as object
 
 test.each<[string, Quote, PriceValues]>([
   [
-    'by the hour, which is no longer offered',
+    'an hourly price, whose type is no longer offered',
     {priceType: 'HOURLY', price: 300, priceUnit: 'HOUR'},
     {price: '300', priceUnit: 'HOUR'},
   ],
   [
-    'a range',
+    'a price range',
     {priceType: 'RANGE', minPrice: 0, maxPrice: 2000, priceUnit: 'OTHER', priceInfo: '每月'},
     {priceType: 'RANGE', maxPrice: '2000', priceUnit: 'OTHER', priceInfo: '每月'},
   ],
   [
-    'open, with an amount from before',
+    'a negotiable price with a leftover amount',
     {priceType: 'NMI', price: 5, priceUnit: 'DAY', priceInfo: 'x'},
     {priceType: 'NMI', priceUnit: 'DAY'},
   ],
-])('the form starts with the price: %s', (_case, quote, values) => {
+])('the price fields are prefilled from %s', (_case, quote, values) => {
   expect(defined(priceValuesOf(quote))).toEqual(values)
 })
 
@@ -37,6 +37,6 @@ test.each<[PriceValues, object]>([
     {priceType: 'NMI', price: '7', priceUnit: 'CLASS'},
     {priceType: 'NMI', priceUnit: 'CLASS'},
   ],
-])('%j is sent as numbers of its own kind', (values, price) => {
+])('%j is sent with only the amounts of its price type, as numbers', (values, price) => {
   expect(defined(priceOf(values))).toEqual(price)
 })

@@ -1,7 +1,7 @@
 import type {PriceFields, PriceType, PriceUnit} from '../../requests'
 import {amountOf, amountText} from './amount'
 
-/** What the price fields of a form hold; amounts as they were typed. */
+/** The values of a form's price fields, with amounts as they were typed. */
 export interface PriceValues {
   priceType?: PriceType
   price?: string
@@ -12,15 +12,15 @@ export interface PriceValues {
   priceInfo?: string
 }
 
-/** All fields, so that they take the place of those that a record has already. */
+/** All fields are present, if only as `undefined`, so that spreading them over a record replaces its whole price. */
 type All<Fields> = {[Name in keyof Required<Fields>]: Fields[Name]}
 
-/** How a form starts that changes a known price. */
+/** Initial form values for changing an existing price. */
 export function priceValuesOf(fields: PriceFields): All<PriceValues> {
   const {priceType, price, minPrice, maxPrice, priceUnit, priceInfo} = fields
   const isRange = priceType === 'RANGE'
   return {
-    // By the hour is no longer offered: the form then starts with its first kind of price.
+    // "HOURLY" is no longer offered: the form then starts with its first price type.
     priceType: priceType === 'HOURLY' ? undefined : priceType,
     price: priceType === 'NMI' ? undefined : amountText(price),
     minPrice: isRange ? amountText(minPrice) : undefined,
@@ -30,7 +30,7 @@ export function priceValuesOf(fields: PriceFields): All<PriceValues> {
   }
 }
 
-/** The price that a form's values make; only the amounts of the chosen kind count. */
+/** Turns the form's values into a price. Only the amounts that belong to the chosen type count. */
 export function priceOf(values: PriceValues): All<PriceFields> {
   const {priceType, price, minPrice, maxPrice, priceUnit, priceInfo} = values
   const isRange = priceType === 'RANGE'

@@ -24,7 +24,7 @@ export const priceFormMessages = defineMessages({
   invalidUnit: {id: 'quoteForm.validPriceUnit', defaultMessage: '請輸入適用單位'},
 })
 
-// One element per text: a field that checks the same wrong value again sees the same error and stays still.
+// Constant elements: a field that fails the same check again gets an identical error, and isn't re-rendered.
 export const quoteLabel = <FormattedMessage {...priceFormMessages.quote} />
 export const invalidPrice = <FormattedMessage {...priceFormMessages.invalidPrice} />
 export const invalidUnit = <FormattedMessage {...priceFormMessages.invalidUnit} />
@@ -32,6 +32,6 @@ export const invalidUnit = <FormattedMessage {...priceFormMessages.invalidUnit} 
 const PRICE_TYPES = Object.keys(priceTypeMessages) as PriceType[]
 export const PRICE_UNITS = Object.keys(priceUnitMessages) as PriceUnit[]
 
-/** The kinds of price to choose from, always in the same order. */
+/** The price types to choose from, always in the same order. */
 export const offeredPriceTypes = (allowed?: readonly string[]): readonly PriceType[] =>
   Array.isArray(allowed) ? PRICE_TYPES.filter(type => allowed.includes(type)) : PRICE_TYPES

@@ -3,8 +3,8 @@ import {useForm} from 'react-final-form'
 import {useFormValue} from '@/Component/fields/formFields'
 import {amountOf} from './amount'
 
-/** The fields that do not belong to the chosen kind of price and unit. The unit itself is kept for later. */
-function foreignPriceFields(priceType: string | undefined, priceUnit: string | undefined): string[] {
+/** The fields that don't belong to the chosen price type and unit. The unit itself always stays. */
+function unusedPriceFields(priceType: string | undefined, priceUnit: string | undefined): string[] {
   return [
     ...(priceUnit === 'OTHER' ? [] : ['priceInfo']),
     ...(priceType === 'RANGE' || priceType === 'NMI' ? ['price'] : []),
@@ -14,7 +14,7 @@ function foreignPriceFields(priceType: string | undefined, priceUnit: string | u
 
 export const PRICE_FIELDS = ['price', 'minPrice', 'maxPrice', 'priceUnit', 'priceInfo'] as const
 
-/** Keeps the price fields in step with each other and tells what is chosen. */
+/** Clears price fields that no longer fit the others, and returns the chosen type and unit. */
 export function usePriceRules() {
   const form = useForm()
   const priceType = useFormValue('priceType')
@@ -24,7 +24,7 @@ export function usePriceRules() {
   useEffect(() => {
     const {values} = form.getState()
     form.batch(() => {
-      for (const name of foreignPriceFields(values.priceType, values.priceUnit)) {
+      for (const name of unusedPriceFields(values.priceType, values.priceUnit)) {
         if (values[name]) form.change(name, undefined)
       }
     })

@@ -7,7 +7,7 @@ export const checkPrice: Validator = value => ((amountOf(value) ?? 0) > 0 ? unde
 
 const minPriceIn = (values: object | undefined) => amountOf((values as {minPrice?: unknown} | undefined)?.minPrice)
 
-/** The upper end of a range has to lie above the lower one. */
+/** The upper end of a range must be higher than the lower one. */
 const checkMinPrice: Validator = (value, allValues) => {
   const [min, max] = [minPriceIn(allValues), amountOf(value)]
   return min !== undefined && max !== undefined && min < max ? undefined : invalidPrice

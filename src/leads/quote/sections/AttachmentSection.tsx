@@ -10,8 +10,8 @@ import {useFormValue} from '@/Component/fields/formFields'
 import {showAlert} from '@/platform/alert'
 import {Thumbnail, TILE_SIDE} from './Thumbnail'
 
-const MOST_FILES = 5
-/** An upload looks under way before the phone reports anything. */
+const MAX_FILES = 5
+/** Percentage shown until the upload reports its progress. */
 const FIRST_PROGRESS = 25
 
 const listOf = (urls: unknown): string[] => (Array.isArray(urls) ? urls : [])
@@ -49,7 +49,7 @@ export function AttachmentSection() {
         style={styles.scroll}
         contentContainerStyle={styles.strip}
       >
-        {urls.length < MOST_FILES && (
+        {urls.length < MAX_FILES && (
           <View style={styles.addRoom}>
             <FileUploader
               mediaCategory="QUOTE"
@@ -87,7 +87,7 @@ export function AttachmentSection() {
 
 const styles = StyleSheet.create({
   tip: {...typographyV1.Caption, color: colorTokens.grey50},
-  // From edge to edge, or the first tile's delete button would be cut off.
+  // As wide as the screen, or the first tile's delete button would be cut off.
   scroll: {marginHorizontal: -16},
   strip: {columnGap: 16, paddingHorizontal: 16},
   addRoom: {paddingTop: 10},

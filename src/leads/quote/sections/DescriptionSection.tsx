@@ -6,20 +6,20 @@ import {composeValidators, minLength, required} from '@/Component/fields/validat
 import {useFormField} from '@/Component/fields/formFields'
 import type {ScrollToInput} from '@/Component/fields/useScrollToInput'
 
-const SHORTEST = 10
-const LONGEST = 1000
+const MIN_LENGTH = 10
+const MAX_LENGTH = 1000
 const ROOM_BELOW = 300
 
 const tooShort = (
   <FormattedMessage
     id="quoteForm.error.minLength"
     defaultMessage="需要最少: {number}個字"
-    values={{number: SHORTEST}}
+    values={{number: MIN_LENGTH}}
   />
 )
-const validate = composeValidators(required, minLength(SHORTEST, tooShort))
+const validate = composeValidators(required, minLength(MIN_LENGTH, tooShort))
 
-/** What the pro tells the customer. */
+/** The field in which the pro explains the price to the customer. */
 export function DescriptionSection({scrollToInput}: {scrollToInput?: ScrollToInput}) {
   const input = useRef<TextInput>(null)
   return (
@@ -28,7 +28,7 @@ export function DescriptionSection({scrollToInput}: {scrollToInput?: ScrollToInp
       inputRef={input}
       label={<FormattedMessage id="quoteForm.quoteDescription" defaultMessage="報價說明" />}
       assistiveText={tooShort}
-      inputProps={{maxLength: LONGEST, onFocus: () => scrollToInput?.(input, ROOM_BELOW)}}
+      inputProps={{maxLength: MAX_LENGTH, onFocus: () => scrollToInput?.(input, ROOM_BELOW)}}
     />
   )
 }

@@ -9,16 +9,16 @@ import {TextInputControl} from '@/Component/fields/TextInputControl'
 import type {Validator} from '@/Component/fields/validators'
 import {useFormField} from '@/Component/fields/formFields'
 import type {ScrollToInput} from '@/Component/fields/useScrollToInput'
-import {useTurnsTrue} from '@/Component/hooks'
+import {useOnTurnTrue} from '@/Component/hooks'
 
-const LONGEST_NAME = 50
+const MAX_NAME_LENGTH = 50
 const ROOM_BELOW = 480
 
 interface SaveTemplateSectionProps {
   scrollToInput?: ScrollToInput
 }
 
-/** Saves the quote as a template, too. */
+/** A switch that also saves the quote as a template. */
 export function SaveTemplateSection({scrollToInput}: SaveTemplateSectionProps) {
   const form = useForm()
   const name = useRef<TextInput>(null)
@@ -32,8 +32,8 @@ export function SaveTemplateSection({scrollToInput}: SaveTemplateSectionProps) {
     field.input.onChange(value)
     setIsPressed(value)
   }
-  // The name that is now asked for would stand below the edge of the screen. A draft's does not move the form.
-  useTurnsTrue(isOn && isPressed, () => scrollToInput?.(name, ROOM_BELOW))
+  // The name field that now appears may be below the edge of the screen. A restored draft doesn't scroll to it.
+  useOnTurnTrue(isOn && isPressed, () => scrollToInput?.(name, ROOM_BELOW))
   return (
     <View style={styles.section}>
       <SwitchControl
@@ -58,7 +58,7 @@ function TemplateName({inputRef, scrollToInput}: TemplateNameProps) {
       {...useFormField('templateName', {validate: nameRequired})}
       inputRef={inputRef}
       label={<FormattedMessage id="bid.quote.templateName" defaultMessage="範本名稱" />}
-      inputProps={{maxLength: LONGEST_NAME, onFocus: () => scrollToInput?.(inputRef, ROOM_BELOW)}}
+      inputProps={{maxLength: MAX_NAME_LENGTH, onFocus: () => scrollToInput?.(inputRef, ROOM_BELOW)}}
     />
   )
 }

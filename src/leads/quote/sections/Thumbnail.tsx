@@ -8,14 +8,13 @@ import {Touchable} from '@/Component/buttons/Touchable'
 
 interface ThumbnailProps {
   type: 'image' | 'pdf' | (string & {})
-  /** Address of the file, or its path on this phone. */
+  /** URL of the file, or its path on this phone. */
   uri: string
-  /** Percent of an upload under way. */
+  /** Progress of the upload in percent. */
   progress?: number
   onDelete?: () => void
 }
 
-/** One attachment, as a small tile. */
 export function Thumbnail({type, uri, progress = 0, onDelete}: ThumbnailProps) {
   const {formatMessage} = useIntl()
   if (type !== 'image' && type !== 'pdf') return null
@@ -56,7 +55,7 @@ export function Thumbnail({type, uri, progress = 0, onDelete}: ThumbnailProps) {
 }
 
 export const TILE_SIDE = 80
-/** The delete button stands half outside its tile. */
+/** Half of the delete button sticks out of its tile. */
 const DELETE_SIDE = 20
 
 const styles = StyleSheet.create({

@@ -7,7 +7,7 @@ test.each([
     {priceType: 'FIXED', price: 380, priceUnit: 'DAY', comment: '你好'},
     {priceType: 'FIXED', price: '380', priceUnit: 'DAY', comment: '你好'},
   ],
-  // The form keeps its own kind of price where the template's is no longer offered.
+  // The form keeps its price type if the template's is no longer offered.
   [{priceType: 'HOURLY', price: 450}, {price: '450'}],
   [
     {priceType: 'RANGE', minPrice: 0, maxPrice: 90},
@@ -20,6 +20,6 @@ test.each([
   ],
   [{priceUnit: 'DAY', priceInfo: '每部'}, {priceUnit: 'DAY'}],
   [{attachments: ['a', 'b', 'c', 'd', 'e', 'f']}, {attachmentUrls: ['a', 'b', 'c', 'd', 'e', 'f']}],
-] as const)('the template %j changes the form', (template, changes) => {
+] as const)('the template %j fills the form with %j', (template, changes) => {
   expect(valuesOfTemplate(template as never)).toStrictEqual({...none, ...changes})
 })

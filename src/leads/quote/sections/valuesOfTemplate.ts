@@ -1,11 +1,11 @@
 import type {QuoteTemplate} from '../../requests'
 import {amountText} from '../price/amount'
 
-/** What a saved quote changes in the form; a value of `undefined` empties its field. */
+/** The form values that a template sets. A value of `undefined` empties its field. */
 export function valuesOfTemplate(template: QuoteTemplate): Record<string, unknown> {
   const {priceType, price, minPrice, maxPrice, priceUnit, priceInfo, comment, attachments} = template
   return {
-    // Old quotes have a kind of price that is no longer offered; the form keeps its own then.
+    // "HOURLY" is no longer offered: the form then keeps its price type.
     ...(priceType && priceType !== 'HOURLY' ? {priceType} : {}),
     ...(priceType === 'RANGE' ? {minPrice: amountText(minPrice), maxPrice: amountText(maxPrice)} : {}),
     price: priceType === 'NMI' ? undefined : amountText(price),

@@ -16,7 +16,7 @@ interface ContactSheetProps {
   onClose: () => void
 }
 
-/** The ways in which the customer likes to be reached. */
+/** A sheet with the ways in which the customer prefers to be contacted. */
 export function ContactSheet({info, visible, onClose}: ContactSheetProps) {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()

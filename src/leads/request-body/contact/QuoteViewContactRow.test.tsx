@@ -1,6 +1,6 @@
 import {QueryClientProvider} from '@tanstack/react-query'
 import {act, fireEvent, screen} from '@testing-library/react-native'
-import {draw} from '@/Component/testing'
+import {renderWithProviders} from '@/Component/testing'
 import {queryClient} from '@/core'
 import {fakeHttp} from '@/platform/http/fake'
 import {fakeLinks} from '@/platform/links/fake'
@@ -17,7 +17,7 @@ const press = async (name: string) => {
 
 function openRow(info: ProjectDetail, contact: Partial<ContactInputs> = {}) {
   const requestRefresh = jest.fn()
-  const {actions} = draw(
+  const {actions} = renderWithProviders(
     <QueryClientProvider client={queryClient}>
       <QuoteViewContactRow info={info} requestRefresh={requestRefresh} {...contact} />
     </QueryClientProvider>,
@@ -32,7 +32,7 @@ beforeEach(() => {
 })
 afterEach(() => jest.useRealTimers())
 
-test('the first wish for a phone number is explained, then sent once', async () => {
+test('the first request for the phone number is sent only after an explanation, and only once', async () => {
   const {requestRefresh} = openRow(request)
   await press('索取客戶電話號碼')
   expect(fakeHttp.requests).toEqual([])
@@ -42,12 +42,12 @@ test('the first wish for a phone number is explained, then sent once', async () 
   expect(requestRefresh).toHaveBeenCalledTimes(1)
 })
 
-test('a wish that arrived although its reply was lost is not sent twice', async () => {
+test('a request for the phone number that arrived is not sent again if its reply was lost', async () => {
   const {requestRefresh} = openRow(request, {consumerPhoneShared: false})
   fakeHttp.reply = () => null
   await press('索取客戶電話號碼')
   expect(requestRefresh).not.toHaveBeenCalled()
-  // A press too soon after another counts for nothing.
+  // A press right after another one is ignored.
   await wait()
   fakeHttp.reply = () => ({json: {success: true, data: {viewPhone: true}}})
   await press('索取客戶電話號碼')
@@ -55,7 +55,7 @@ test('a wish that arrived although its reply was lost is not sent twice', async 
   expect(requestRefresh).toHaveBeenCalledTimes(1)
 })
 
-test('a notice of the back end has no heading and sends nothing again', async () => {
+test('a notice from the back end is shown without a title, and does not repeat the request', async () => {
   fakeHttp.reply = () => ({json: {success: false, errorCode: '00159', errorMessage: '請稍候'}})
   const {actions, requestRefresh} = openRow(request, {consumerPhoneShared: false})
   await press('索取客戶電話號碼')
@@ -66,7 +66,7 @@ test('a notice of the back end has no heading and sends nothing again', async ()
   expect(requestRefresh).not.toHaveBeenCalled()
 })
 
-test('the customer is reached in the way that the request prefers', async () => {
+test('only the contact method that the customer prefers is offered', async () => {
   openRow({...request, preferContactMethod: 'PHONE'}, {viewPhone: true})
   await press('聯絡客戶')
   expect(screen.queryByText('Whatsapp')).toBeNull()

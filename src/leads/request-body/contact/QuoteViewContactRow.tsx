@@ -15,10 +15,10 @@ import {RevealPhoneModal} from './RevealPhoneModal'
 import {useAskForPhone} from './useAskForPhone'
 
 export interface ContactInputs {
-  /** The quote's flags: what came of the pro's wish to see the phone number. */
+  /** From the quote: whether the customer agreed to share the phone number, and whether the pro has asked for it. */
   consumerPhoneShared?: boolean
   viewPhone?: boolean
-  /** Given, a phone request is sent only through it. */
+  /** If given, it asks the pro for confirmation before the customer is asked for the phone number. */
   confirmBidAction?: (send: () => void) => void
   requestRefresh: () => void
 }
@@ -27,7 +27,7 @@ interface QuoteViewContactRowProps extends ContactInputs {
   info: ProjectDetail
 }
 
-/** First row of a request in the quote view: the pro asks for the customer's phone number, then uses it. */
+/** First row of a request in the quote view, where the pro asks for the customer's phone number and then uses it. */
 export function QuoteViewContactRow({info, ...contact}: QuoteViewContactRowProps) {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
@@ -96,7 +96,7 @@ const waitingLabel = <FormattedMessage id="supplier.toggleRevealPhone.waitingToR
 const contactLabel = <FormattedMessage id="supplier.toggleRevealPhone.contactCustomer" defaultMessage="聯絡客戶" />
 
 const styles = StyleSheet.create({
-  // On a small phone a long button stands below the words, not in their room.
+  // On a small phone a long button wraps below the text.
   row: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 16, rowGap: 12},
   texts: {flexGrow: 1, flexShrink: 1, flexBasis: 110, rowGap: 4},
   title: {flexDirection: 'row', alignItems: 'center', columnGap: 8},

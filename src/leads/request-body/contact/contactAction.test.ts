@@ -8,7 +8,7 @@ test.each<[string, PhoneState]>([
   ['waiting', {viewPhone: true, consumerPhoneShared: false}],
   ['contact', {viewPhone: true}],
   ['none', {viewPhone: true, consumerPhoneShared: true}],
-])('%s beside the phone number of %j', (action, phone) => {
+])('the button beside the phone number is "%s" for %j', (action, phone) => {
   expect(contactActionOf(phone)).toBe(action)
 })
 
@@ -20,6 +20,9 @@ test.each<[string, ProjectDetail, PhoneState, boolean]>([
   ['send', {quoteId: 'q'}, {}, true],
   ['send', {quoteId: 'q', askViewPhoneBefore: true, type: 'IM'}, {}, false],
   ['nothing', {quoteId: 'q', type: 'IM'}, {}, false],
-])('a wish for the number: %s for %j and %j (tip read: %s)', (step, project, phone, hasReadTip) => {
-  expect(askStepOf(project, phone, hasReadTip)).toBe(step)
-})
+])(
+  'a press on "ask" leads to "%s" for request %j and quote %j (explanation read: %s)',
+  (step, project, phone, hasReadTip) => {
+    expect(askStepOf(project, phone, hasReadTip)).toBe(step)
+  },
+)

@@ -1,6 +1,6 @@
 import type {ProjectDetail} from '../../requests'
 
-/** What the quote knows of the customer's phone number. */
+/** What the quote says about the customer's phone number. */
 export interface PhoneState {
   consumerPhoneShared?: boolean
   viewPhone?: boolean
@@ -10,11 +10,11 @@ export interface PhoneState {
 export function contactActionOf({viewPhone, consumerPhoneShared}: PhoneState): 'ask' | 'waiting' | 'contact' | 'none' {
   if (!viewPhone) return 'ask'
   if (consumerPhoneShared === undefined) return 'contact'
-  // Shared, the number stands in the row itself.
+  // A shared number is visible in the row itself.
   return consumerPhoneShared ? 'none' : 'waiting'
 }
 
-/** Whether a wish for the number goes out at once or the pro first reads what it means. */
+/** Whether a press on "ask" sends the request for the number, or first explains what that means. */
 export function askStepOf(
   {quoteId, type, askViewPhoneBefore}: ProjectDetail,
   {viewPhone, consumerPhoneShared}: PhoneState,

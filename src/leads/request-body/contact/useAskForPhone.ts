@@ -7,10 +7,10 @@ import {useAskViewPhone} from '../../useAskViewPhone'
 import type {ContactInputs} from './QuoteViewContactRow'
 import {askStepOf} from './contactAction'
 
-/** The back end has something to say that is no error. */
+/** Error code of a reply that is only a notice: its dialog has no error title. */
 const NOTICE = '00159'
 
-/** Asks the customer for the phone number, after a tip that explains it where the pro has not read it yet. */
+/** Asks the customer for the phone number. If the pro has never done so, a tip explains it first. */
 export function useAskForPhone(info: ProjectDetail, contact: ContactInputs) {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
@@ -22,7 +22,7 @@ export function useAskForPhone(info: ProjectDetail, contact: ContactInputs) {
     useAskViewPhone(),
     {
       onSuccess: () => {
-        // The customer has yet to agree.
+        // Tells the pro that the number stays hidden until the customer agrees.
         if (consumerPhoneShared === false && !viewPhone) setIsAsked(true)
         requestRefresh()
       },

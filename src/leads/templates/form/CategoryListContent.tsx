@@ -6,7 +6,7 @@ import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import type {TemplateCategoryTree} from '../categoryTree'
 import {CategoryListProvider} from './CategoryListContext'
 import {SubverticalItem} from './CategoryRows'
-import {openingOf} from './openBranches'
+import {initialBranchOf} from './openBranches'
 
 interface CategoryListContentProps {
   templateCategories: TemplateCategoryTree
@@ -14,10 +14,10 @@ interface CategoryListContentProps {
   onSave: (categories: string[]) => void
 }
 
-/** The tree of categories with its ticks. Nothing reaches the form before it is confirmed. */
+/** The category tree with its checkboxes. The form gets the selection only when it is confirmed. */
 export function CategoryListContent({templateCategories, initialCategories, onSave}: CategoryListContentProps) {
   const [selected, setSelected] = useState(initialCategories)
-  const [opening] = useState(() => openingOf(templateCategories, initialCategories[0]))
+  const [initialBranch] = useState(() => initialBranchOf(templateCategories, initialCategories[0]))
   return (
     <CategoryListProvider selected={selected} onChange={setSelected}>
       <ScrollView style={styles.tree}>
@@ -25,8 +25,8 @@ export function CategoryListContent({templateCategories, initialCategories, onSa
           <SubverticalItem
             key={code}
             subvertical={subvertical}
-            isOpenAtStart={code === opening?.subvertical}
-            openOccupation={opening?.occupation}
+            isOpenAtStart={code === initialBranch?.subvertical}
+            openOccupation={initialBranch?.occupation}
           />
         ))}
       </ScrollView>

@@ -9,7 +9,7 @@ interface CategoryList {
 
 const CategoryListContext = createContext<CategoryList>({selected: [], toggle: () => undefined})
 
-/** What is ticked in the category picker, straight to the rows that show it. */
+/** The selection of the category picker, for the rows that show it. */
 export const useCategoryList = () => use(CategoryListContext)
 
 interface CategoryListProviderProps {

@@ -15,7 +15,7 @@ const OPEN_MS = 150
 interface SubverticalItemProps {
   subvertical: TemplateSubvertical
   isOpenAtStart: boolean
-  /** The occupation that stands open at the start, wherever it is listed. */
+  /** Code of the occupation that is expanded at the start. */
   openOccupation?: string
 }
 

@@ -5,14 +5,14 @@ import {Button} from '@/Component/buttons/Button'
 import {ConfirmBoxModal} from '@/Component/layers/ConfirmBoxModal'
 import {delayAction} from '@/Component/hooks'
 
-/** The question has left the screen before the template does. */
-const AFTER_QUESTION_MS = 400
+/** Time for the confirmation dialog to close before the template is deleted. */
+const DIALOG_CLOSE_MS = 400
 
 export function DeleteButton({onDelete}: {onDelete: () => void}) {
-  const [isAsked, setIsAsked] = useState(false)
+  const [isConfirming, setIsConfirming] = useState(false)
   const confirm = () => {
-    setIsAsked(false)
-    delayAction(onDelete, AFTER_QUESTION_MS)
+    setIsConfirming(false)
+    delayAction(onDelete, DIALOG_CLOSE_MS)
   }
   return (
     <>
@@ -21,13 +21,13 @@ export function DeleteButton({onDelete}: {onDelete: () => void}) {
         size="small"
         containerStyle={styles.button}
         label={<FormattedMessage id="quoteTemplate.delete" defaultMessage="刪除" />}
-        onPress={() => setIsAsked(true)}
+        onPress={() => setIsConfirming(true)}
       />
       <ConfirmBoxModal
-        isVisible={isAsked}
+        isVisible={isConfirming}
         message={<FormattedMessage id="quoteTemplate.deleteConfirmMsg" defaultMessage="是否確認要刪除這個報價模本？" />}
         showCancelButton
-        onCancelPress={() => setIsAsked(false)}
+        onCancelPress={() => setIsConfirming(false)}
         confirmText={<FormattedMessage id="quoteTemplate.confirm" defaultMessage="確定" />}
         onConfirmPress={confirm}
       />

@@ -46,7 +46,7 @@ function openFooter() {
   return {dispatch: store.dispatch, answer: (reply: ScriptedReply) => answer(reply)}
 }
 
-test('a new template starts empty, whatever was open before, and a late save does not close it', async () => {
+test('a new template starts empty, and a late reply to an earlier save does not close its form', async () => {
   const {dispatch, answer} = openFooter()
   act(() => void dispatch({type: FETCH_QUOTE_TEMPLATE_DETAIL.REQUEST}))
   act(
@@ -62,7 +62,7 @@ test('a new template starts empty, whatever was open before, and a late save doe
   expect(screen.getByLabelText('範本標題').props.value).toBe('補習')
 })
 
-test('a template is checked, saved once, and kept on screen when that fails', async () => {
+test('a template is validated, sent only once, and stays open if saving fails', async () => {
   const {answer} = openFooter()
   fireEvent.press(screen.getByRole('button', {name: '新增報價模本'}))
   await wait(600)

@@ -3,7 +3,7 @@ import {useState} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
 import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
-import {useTurnsTrue} from '@/Component/hooks'
+import {useOnTurnTrue} from '@/Component/hooks'
 import {dimensions} from '@/Component/tokens'
 import {triggerSnackbar, useAppDispatch, useAppSelector} from '@/core'
 import {deleteQuoteTemplate, updateQuoteTemplateDetail} from '../actions'
@@ -13,7 +13,7 @@ import {TemplateFormModal} from './TemplateFormModal'
 import {templateOf} from './templateValues'
 import type {TemplateValues} from './templateValues'
 
-/** Opens the template form: for the template given, or for a new one. */
+/** A button that opens the template form, for the given template or for a new one. */
 export function FooterCTA({templateId}: {templateId?: TemplateId}) {
   const dispatch = useAppDispatch()
   const isFocused = useIsFocused()
@@ -26,10 +26,10 @@ export function FooterCTA({templateId}: {templateId?: TemplateId}) {
     setForm('sent')
     dispatch(updateQuoteTemplateDetail(templateOf(values)))
   }
-  useTurnsTrue(useAppSelector(selectIsSaved), () => {
-    // What was saved may be another template, whose form was closed on a slow line.
+  useOnTurnTrue(useAppSelector(selectIsSaved), () => {
+    // On a slow connection, this save may belong to another template, whose form was closed meanwhile.
     if (form === 'sent') setForm('closed')
-    // The list under an open template hears of the save as well.
+    // The list screen below an open template renders this component, too: only the one in front shows the message.
     if (isFocused) dispatch(triggerSnackbar(saved, null, true, false, dimensions.snackbarPosition))
   })
 

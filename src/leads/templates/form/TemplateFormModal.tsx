@@ -4,7 +4,7 @@ import {Form} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import type {Displayable} from '@/Component/displayable'
 import {Button} from '@/Component/buttons/Button'
-import {useTurnsTrue} from '@/Component/hooks'
+import {useOnTurnTrue} from '@/Component/hooks'
 import {ErrorDialog} from '@/Component/layers/ErrorDialog'
 import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import {Header} from '@/Component/bars/Header'
@@ -40,12 +40,12 @@ interface TemplateFormModalProps {
   /** What the form starts with. */
   template: QuoteTemplate
   onSubmit: (values: TemplateValues) => void
-  /** Absent while the template is a new one. */
+  /** Absent for a new template. */
   onDelete?: () => void
   onClose: () => void
 }
 
-/** Creates or changes a saved quote. Each opening starts afresh, unless the app ended over the one before. */
+/** Creates or edits a template. Closing it discards what was typed, but a draft survives the app being killed. */
 export function TemplateFormModal({visible, onClose, ...form}: TemplateFormModalProps) {
   useEffect(() => () => keyboard.dismiss(), [])
   return (
@@ -66,7 +66,7 @@ function TemplateForm({visible, header, template, onSubmit, onDelete, onClose}: 
     onSubmit(values)
   }
   return (
-    <Form<TemplateValues> initialValues={startValues} onSubmit={submit} subscription={nothing}>
+    <Form<TemplateValues> initialValues={startValues} onSubmit={submit} subscription={noSubscription}>
       {({handleSubmit}) => (
         <KeyboardAvoidingView style={styles.fill}>
           <FormDraft id={`template-${startValues.id ?? ''}`} isOver={!visible} />
@@ -102,9 +102,9 @@ function TemplateForm({visible, header, template, onSubmit, onDelete, onClose}: 
   )
 }
 
-const nothing = {}
+const noSubscription = {}
 
-/** Tells why a save or a delete failed; the form below keeps what was typed. */
+/** Shows why a save or a delete has failed. The form below keeps what was typed. */
 function FailureDialog() {
   const dispatch = useAppDispatch()
   const saveError = useAppSelector(selectSaveError)
@@ -113,17 +113,17 @@ function FailureDialog() {
   const [error, setError] = useState<ErrorRecord>()
   const show = (failure: ErrorRecord) => {
     if (Object.keys(failure).length === 0) return
-    // The app's own dialog leads to signing in.
+    // The global error dialog offers to sign in again.
     if (isSessionOver(failure)) return void dispatch(triggerError(failure))
     setError(failure)
     setIsVisible(true)
   }
-  useTurnsTrue(!useAppSelector(selectIsSaving), () => show(saveError))
-  useTurnsTrue(!useAppSelector(selectIsDeleting), () => show(deleteError))
+  useOnTurnTrue(!useAppSelector(selectIsSaving), () => show(saveError))
+  useOnTurnTrue(!useAppSelector(selectIsDeleting), () => show(deleteError))
   return <ErrorDialog visible={isVisible} errors={error} onClose={() => setIsVisible(false)} />
 }
 
-/** The last element can be scrolled clear of the tips button. */
+/** Space at the end of the form, so that the floating tips button doesn't cover the last element. */
 const ROOM_FOR_TIPS = 80
 
 const styles = StyleSheet.create({

@@ -3,17 +3,17 @@ import {TextInputControl} from '@/Component/fields/TextInputControl'
 import {composeValidators, minLength, requiredText} from '@/Component/fields/validators'
 import {useFormField} from '@/Component/fields/formFields'
 
-const SHORTEST = 5
-const LONGEST = 35
+const MIN_LENGTH = 5
+const MAX_LENGTH = 35
 
 const tooShort = (
   <FormattedMessage
     id="quoteForm.error.minLength"
     defaultMessage="需要最少: {number}個字"
-    values={{number: SHORTEST}}
+    values={{number: MIN_LENGTH}}
   />
 )
-const validate = composeValidators(requiredText, minLength(SHORTEST, tooShort))
+const validate = composeValidators(requiredText, minLength(MIN_LENGTH, tooShort))
 
 /** The template's name. */
 export const TitleSection = () => (
@@ -21,6 +21,6 @@ export const TitleSection = () => (
     {...useFormField('name', {validate})}
     label={<FormattedMessage id="quoteForm.templateTitle" defaultMessage="範本標題" />}
     showTextLength
-    inputProps={{maxLength: LONGEST}}
+    inputProps={{maxLength: MAX_LENGTH}}
   />
 )

@@ -1,7 +1,7 @@
 import type {TemplateCategoryTree} from '../categoryTree'
 
-/** The branch that a picker opens on: where the first chosen category is found. */
-export function openingOf(tree: TemplateCategoryTree, code: string | undefined) {
+/** The branch that is expanded when the category picker opens: the one with the first chosen category. */
+export function initialBranchOf(tree: TemplateCategoryTree, code: string | undefined) {
   for (const [subvertical, {occupations}] of Object.entries(tree)) {
     const holders = Object.entries(occupations).filter(([, {categories}]) =>
       categories.some(({categoryId}) => categoryId === code),

@@ -2,12 +2,12 @@ import type {QuoteTemplate} from '../../requests'
 import {priceOf, priceValuesOf} from '../../quote/price/priceValues'
 import type {PriceValues} from '../../quote/price/priceValues'
 
-/** What the template form holds; fields that this app does not know go along with the rest. */
+/** The values of the template form. Fields that this app does not know are passed along. */
 export interface TemplateValues extends PriceValues, Pick<QuoteTemplate, 'id' | 'name' | 'categories' | 'comment'> {
   attachmentUrls?: string[]
 }
 
-/** The form's start for a saved template. */
+/** Initial form values for a template. */
 export function valuesOf(template: QuoteTemplate & {attachment?: unknown}): TemplateValues {
   const {attachments, attachment: _old, ...rest} = template
   return {...rest, ...priceValuesOf(template), attachmentUrls: attachments ?? []}

@@ -23,13 +23,13 @@ import {
 } from './extensions'
 import {editorStyles} from './styles'
 
-/** Without a paragraph there would be no place for the placeholder, nor to write. */
+/** Without a paragraph there would be no place for the placeholder or the cursor. */
 const emptyContent: EditorNode[] = [{type: 'paragraph'}]
-// The kit reads a text without marks either way, but its types know only the one.
+// The editor accepts `marks: null`, but its types do not.
 const contentOf = (content: EditorNode[]) =>
   ({type: 'doc', content: content.length ? content : emptyContent}) as JSONContent
 
-/** The editor itself, in a page of the browser or in the phones' own. */
+/** The editor itself, used in the browser's page and in the one that phones show in a web view. */
 export function createEditor(
   element: HTMLElement,
   settings: EditorSettings,
@@ -74,7 +74,7 @@ export function createEditor(
       CounterExtension.configure({limit: settings.textLimit}),
       Placeholder.configure({placeholder: settings.placeholder}),
     ],
-    onTransaction: () => tell(),
+    onTransaction: () => reportState(),
   })
 
   const toggle = (format: Format, chain = editor.chain()) =>
@@ -83,7 +83,7 @@ export function createEditor(
       : format === 'orderedList'
         ? chain.toggleOrderedList()
         : chain.toggleMark(format)
-  const tell = () => {
+  const reportState = () => {
     const can = editor.can()
     const {from, to} = editor.state.selection
     onState({
@@ -98,7 +98,7 @@ export function createEditor(
     })
   }
 
-  tell()
+  reportState()
 
   return {
     run(command: EditorCommand) {
@@ -123,9 +123,9 @@ export function createEditor(
       editor.storage.counter.trim()
       return editor.getJSON().content as EditorNode[]
     },
-    /** The same without a cut in a word that is being put together; nothing while that makes the text too long. */
+    /** Like `getContent`, but does not shorten a word that is being composed; undefined while the text is too long. */
     glance: () => (editor.storage.counter.room() < 0 ? undefined : (editor.getJSON().content as EditorNode[])),
-    /** After the room for the text has become smaller. */
+    /** Call it when the space for the editor has become smaller. */
     showCaret: () => {
       if (editor.isFocused) editor.commands.scrollIntoView()
     },

@@ -4,7 +4,7 @@ import type {Node} from '@tiptap/pm/model'
 import {Plugin, PluginKey} from '@tiptap/pm/state'
 import type {EditorState, Transaction} from '@tiptap/pm/state'
 
-/** A text's font is a class of its span; a new one takes the place of the former. */
+/** A font is a class of a span. Text has one font at most: a new one replaces the former. */
 const font = (name: string) =>
   Mark.create({
     name,
@@ -18,7 +18,7 @@ export const FontHeadingExtension = font('headline3')
 export const FontSubtitleExtension = font('headline4')
 export const FontCaptionExtension = font('caption')
 
-/** What is stored knows no list within a list. */
+/** The stored format has no nested lists. */
 export const FlatListItem = ListItem.extend({
   content: 'paragraph+',
   addKeyboardShortcuts() {
@@ -26,7 +26,7 @@ export const FlatListItem = ListItem.extend({
   },
 })
 
-/** The points of an inner list follow the one that held them. */
+/** Moves the items of a nested list behind the item that contained it. */
 function flattenLists(body: HTMLElement) {
   for (const list of [...body.querySelectorAll(':is(ul, ol) :is(ul, ol)')].reverse()) {
     const holder = list.parentElement?.closest('li, ul, ol')
@@ -36,7 +36,7 @@ function flattenLists(body: HTMLElement) {
   }
 }
 
-/** Each row becomes a line. A table that holds others is only a page's frame. */
+/** Turns table rows into lines. Tables that contain other tables are skipped: they only serve the page's layout. */
 function openTables(body: HTMLElement) {
   for (const table of [...body.querySelectorAll('table')].filter(({innerHTML}) => !innerHTML.includes('<table'))) {
     table.replaceWith(
@@ -52,7 +52,7 @@ function openTables(body: HTMLElement) {
   }
 }
 
-/** What is pasted in the form that a stored text can have. Of pictures only those stay that others can see, too. */
+/** Adapts pasted HTML to the stored format. Removes pictures without an HTTPS URL, which customers could not load. */
 export function storable(html: string): string {
   const {body} = new DOMParser().parseFromString(html, 'text/html')
   flattenLists(body)
@@ -64,17 +64,17 @@ export function storable(html: string): string {
 const lengthBetween = (doc: Node, from: number, to: number) => doc.textBetween(from, to, undefined, ' ').length
 export const lengthOf = (doc: Node): number => lengthBetween(doc, 0, doc.content.size)
 
-/** Where the sign begins in which the place lies: an emoji may be many characters long. */
+/** Start of the visible character at this position: an emoji may be many characters long. */
 const signStart = (text: string, at: number): number =>
   'Segmenter' in Intl
     ? (new Intl.Segmenter().segment(text).containing(at)?.index ?? at)
     : at - Number(/[\uDC00-\uDFFF]/.test(text.charAt(at)))
 
-/** Takes away what stands before the place, as many characters as are too many. */
+/** Deletes the last `excess` characters before `end`. */
 function cutBefore(transaction: Transaction, end: number, excess: number) {
   const {doc} = transaction
   let start = end
-  // Between two paragraphs lie places without a character.
+  // Positions between two paragraphs hold no character, so one step may be too short.
   for (let missing = excess; missing > 0 && start > 0; missing = excess - lengthBetween(doc, start, end)) {
     start = Math.max(0, start - missing)
   }
@@ -84,9 +84,9 @@ function cutBefore(transaction: Transaction, end: number, excess: number) {
 }
 
 interface CounterStorage {
-  /** Cuts a word that is still being put together, for those who want the text at once. */
+  /** Shortens a word that is still being composed, for callers that need the text right now. */
   trim: () => void
-  /** How much the text may still grow; below nothing only while a word is being put together. */
+  /** How many characters still fit; negative only while a word is being composed. */
   room: () => number
 }
 
@@ -96,14 +96,14 @@ declare module '@tiptap/core' {
   }
 }
 
-/** A text that came in longer than the limit has room to put a longer word in the place of another. */
+/** How much a text already over the limit may grow, so that a word can be replaced by a longer one. */
 const ROOM_FOR_WORD = 20
 const longestOf = (length: number, limit: number) => (length > limit ? length + ROOM_FOR_WORD : limit)
 
 /**
- * Refuses what would make the text longer than the limit. A paste keeps what fits of it; a text that came in longer can
- * be written over, but hardly grow. Letters that are still being put together to a Chinese character count
- * once they are done.
+ * Rejects changes that would make the text longer than the limit, and cuts a paste to what fits. A text that was
+ * already longer can be edited, but hardly grow. Letters that are being composed into a Chinese character count only
+ * once it is finished.
  */
 export const CounterExtension = Extension.create<{limit: number}, CounterStorage>({
   name: 'counter',
@@ -115,7 +115,7 @@ export const CounterExtension = Extension.create<{limit: number}, CounterStorage
     const {editor} = this
     const longest = new PluginKey<number>('counter')
     let isComposing = false
-    let isDone: ReturnType<typeof setTimeout>
+    let compositionTimer: ReturnType<typeof setTimeout>
     const excessOf = (doc: Node, state: EditorState) => lengthOf(doc) - (longest.getState(state) ?? limit)
     const trim = () => {
       if (editor.isDestroyed || !isComposing) return
@@ -140,12 +140,12 @@ export const CounterExtension = Extension.create<{limit: number}, CounterStorage
         props: {
           handleDOMEvents: {
             compositionstart: () => {
-              clearTimeout(isDone)
+              clearTimeout(compositionTimer)
               isComposing = true
             },
             // The character reaches the document a moment later.
             compositionend: () => {
-              isDone = setTimeout(() => {
+              compositionTimer = setTimeout(() => {
                 trim()
                 isComposing = false
               }, 50)

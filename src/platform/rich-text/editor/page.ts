@@ -1,4 +1,4 @@
-/** The phones' page: the editor, and its line to the app. */
+/** The page that phones show in a web view: the editor, and its messages to and from the app. */
 import type {EditorCommand, EditorSettings} from '../types'
 import {createEditor} from './createEditor'
 
@@ -15,26 +15,26 @@ declare global {
 const send = (message: object) => window.ReactNativeWebView.postMessage(JSON.stringify(message))
 const {title, ...settings} = window.editorSettings
 
-/** The phone may take the page's memory at any time: the app knows what was written until shortly before. */
+/** How often the app gets the text while it changes: the phone may discard this page at any time to free memory. */
 const BETWEEN_TEXTS_MS = 2000
 let isTextDue = false
-function tellText() {
+function sendText() {
   isTextDue = false
   const content = editor.glance()
   if (content) send({content})
 }
 
-let told = ''
+let lastState = ''
 const editor = createEditor(document.body, settings, title, state => {
-  // One key press may be several steps to the editor.
+  // One key press may cause several transactions; the same state is sent only once.
   const text = JSON.stringify(state)
-  if (text !== told) send({state})
-  told = text
+  if (text !== lastState) send({state})
+  lastState = text
   if (isTextDue || !state.canUndo) return
   isTextDue = true
-  setTimeout(tellText, BETWEEN_TEXTS_MS)
+  setTimeout(sendText, BETWEEN_TEXTS_MS)
 })
 window.editorRun = command => void editor.run(command)
 window.editorAsk = id => send({id, content: editor.getContent()})
-// The keyboard has taken its room.
+// The keyboard has opened and made the page smaller.
 window.addEventListener('resize', () => editor.showCaret())

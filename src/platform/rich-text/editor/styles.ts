@@ -1,4 +1,4 @@
-/** The fonts are those of the picker; the text stands as it will on the profile. */
+/** Fonts look as they do in the font picker, and the text as it will on the profile. */
 export const editorStyles = `
 .vako-editor {
   min-height: 100%; box-sizing: border-box; padding: 0 16px 16px; outline: none;

@@ -3,7 +3,7 @@ import {ScrollView, StyleSheet, View} from 'react-native'
 import {useIntl} from 'react-intl'
 import {FilterTab} from '@/Component/bars/FilterTab'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {RightSVGIcon} from '@/Component/icons'
 import {OwnText} from '@/Component/texts/OwnText'
 import {colorTokens, WIDTH} from '@/Component/tokens'
@@ -13,13 +13,12 @@ import {ALL, toggleTag} from './reviewFilter'
 import type {ReviewFilter, ReviewFilterOptions} from './reviewFilter'
 
 export interface FilterControlProps {
-  /** The one in force. */
   filter: ReviewFilter
   options: ReviewFilterOptions
   submitFilter: (filter: ReviewFilter) => void
 }
 
-/** The filter as a row of tags: the categories open a sheet, the others hold at a press. */
+/** The filter as a row of tags. The one for categories opens a sheet, the others apply at once. */
 export function FilterSection({filter, options, submitFilter}: FilterControlProps) {
   const {formatMessage} = useIntl()
   const [isOpen, setIsOpen] = useState(false)
@@ -65,9 +64,9 @@ export function FilterSection({filter, options, submitFilter}: FilterControlProp
   )
 }
 
-/** An arrow leads to the tags that do not fit. */
+/** A scrollable row, with an arrow to the tags that do not fit. */
 function TagRow({children}: {children: React.ReactNode}) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const row = useRef<ScrollView>(null)
   const width = useRef(0)
   const [hasMore, setHasMore] = useState(false)
@@ -91,7 +90,7 @@ function TagRow({children}: {children: React.ReactNode}) {
       </ScrollView>
       {hasMore && (
         <Touchable
-          aria-label={spoken('moreFilters')}
+          aria-label={commonLabel('moreFilters')}
           testID="merchantFilter_filterTab_scrollBtn"
           onPress={() => row.current?.scrollToEnd({animated: true})}
           style={styles.more}

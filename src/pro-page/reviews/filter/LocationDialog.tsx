@@ -6,14 +6,14 @@ import {clock} from '@/platform/clock'
 import {links} from '@/platform/links'
 import {checkPermissionStatus, requestPermission, showLocationSettingsDialog} from '../location'
 
-/** Asks for the phone's place; where that is refused for good, offers the way to the settings. */
-export function useLocationQuestion() {
+/** `ask` requests the location permission. If that has been refused for good, it opens the `LocationDialog` instead. */
+export function useLocationPermission() {
   const [visible, setVisible] = useState(false)
   const ask = async () => {
     const status = await checkPermissionStatus()
     if (status === 'denied') await requestPermission()
     if (status !== 'blocked' || !(await showLocationSettingsDialog())) return
-    // Whatever moves on the screen comes to rest first.
+    // Lets running animations finish first.
     clock.afterInteractions(() => clock.after(500, () => setVisible(true)))
   }
   return {ask, visible, close: () => setVisible(false)}

@@ -12,7 +12,6 @@ interface OptionTagProps {
   onPress: (value: string) => void
 }
 
-/** One choice of a filter; two stand in a row. */
 export const OptionTag = ({item, checked, showTick = false, testIDPrefix, onPress}: OptionTagProps) => (
   <Touchable
     aria-pressed={checked}

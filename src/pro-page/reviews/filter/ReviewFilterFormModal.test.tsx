@@ -1,5 +1,5 @@
 import {act, fireEvent, screen} from '@testing-library/react-native'
-import {draw} from '@/Component/testing'
+import {renderWithProviders} from '@/Component/testing'
 import {fakePermissions} from '@/platform/permissions/fake'
 import {fakeStorage} from '@/platform/storage/fake'
 import {ReviewFilterFormModal} from './ReviewFilterFormModal'
@@ -9,7 +9,7 @@ const option = (value: string) => ({value, label: value})
 const options = {categories: ['all', 'A', 'B'].map(option), sort: ['recom', 'distance'].map(option)}
 const press = (name: string) => {
   fireEvent.press(screen.getByRole('button', {name}))
-  // A quicker second press would count as the same one.
+  // A second press that follows too quickly would be ignored.
   act(() => void jest.advanceTimersByTime(600))
 }
 const chosen = () =>
@@ -19,7 +19,7 @@ const chosen = () =>
 
 function open(section: 'categories' | 'sort') {
   const submitFilter = jest.fn()
-  draw(
+  renderWithProviders(
     <ReviewFilterFormModal
       visible
       section={section}
@@ -35,7 +35,7 @@ function open(section: 'categories' | 'sort') {
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 
-test('all categories and single ones exclude each other; nothing holds before it is applied', () => {
+test('"all" and single categories exclude each other, and the choice is submitted only on apply', () => {
   const submitFilter = open('categories')
   expect(chosen()).toEqual(['all'])
   press('A')
@@ -50,7 +50,7 @@ test('all categories and single ones exclude each other; nothing holds before it
   expect(submitFilter).toHaveBeenCalledWith({sort: 'recom', categories: ['B']})
 })
 
-test("sorting by distance offers the phone's settings once an hour, and holds all the same", async () => {
+test('with location blocked, sorting by distance works and offers the settings once an hour', async () => {
   fakePermissions.answers.location = 'blocked'
   fakeStorage.kept.clear()
   const submitFilter = open('sort')
@@ -70,7 +70,7 @@ test("sorting by distance offers the phone's settings once an hour, and holds al
   expect(screen.getByText('允許定位功能')).toBeOnTheScreen()
 })
 
-test('only what limits the reviews is asked for', () => {
+test('the request contains only the filters that limit the reviews', () => {
   expect(requestFilterOf(defaultReviewFilter)).toEqual({sort: 'recom'})
   expect(requestFilterOf({sort: 'recom', categories: ['A', 'B']})).toEqual({sort: 'recom', categories: ['A', 'B']})
   const withPhotos = toggleTag(defaultReviewFilter, 'reviewImages', 'with')

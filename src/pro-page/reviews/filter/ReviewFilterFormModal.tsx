@@ -6,7 +6,7 @@ import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {OwnText} from '@/Component/texts/OwnText'
 import {colorTokens, dimensions, typography} from '@/Component/tokens'
 import {reviewMessages} from '../texts'
-import {LocationDialog, useLocationQuestion} from './LocationDialog'
+import {LocationDialog, useLocationPermission} from './LocationDialog'
 import {OptionTag} from './OptionTag'
 import {ALL, toggleCategory} from './reviewFilter'
 import type {ReviewFilter, ReviewFilterOptions} from './reviewFilter'
@@ -15,20 +15,20 @@ interface ReviewFilterFormModalProps {
   visible: boolean
   section: 'categories' | 'sort'
   filter: ReviewFilterOptions
-  /** The one in force. */
+  /** The filter that is currently applied. */
   selectedFilter: ReviewFilter
   onClose: () => void
   submitFilter: (filter: ReviewFilter) => void
 }
 
-/** One page of the filter, applied as a whole. What was chosen and not applied waits behind the cross. */
+/** The sheet for one part of the filter. The close button keeps unapplied choices, the backdrop does not. */
 export function ReviewFilterFormModal(props: ReviewFilterFormModalProps) {
   const {visible, section, filter, selectedFilter, onClose, submitFilter} = props
   const [form, setForm] = useState({selectedFilter, values: selectedFilter})
   if (form.selectedFilter !== selectedFilter) setForm({selectedFilter, values: selectedFilter})
   const {values} = form
   const change = (changed: ReviewFilter) => setForm(current => ({...current, values: {...current.values, ...changed}}))
-  const location = useLocationQuestion()
+  const location = useLocationPermission()
 
   const sortBy = async (sort: string) => {
     if (sort === 'distance') await location.ask()

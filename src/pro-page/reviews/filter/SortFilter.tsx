@@ -9,7 +9,7 @@ import {reviewMessages} from '../texts'
 import type {FilterControlProps} from './FilterSection'
 import {ReviewFilterFormModal} from './ReviewFilterFormModal'
 
-/** "Sort: newest first", and the sheet to change it. */
+/** The current sort order, such as "Sort: newest first". A press opens the sheet to change it. */
 export function SortFilter({filter, options, submitFilter}: FilterControlProps) {
   const {locale} = useIntl()
   const [isOpen, setIsOpen] = useState(false)

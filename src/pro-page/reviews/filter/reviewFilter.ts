@@ -1,4 +1,4 @@
-/** What a list of reviews is limited to. The back end says which values there are. */
+/** The filter and sort order of a review list. The back end defines the possible values. */
 export interface ReviewFilter {
   sort?: string
   categories?: string[]
@@ -13,12 +13,12 @@ export interface FilterOption {
 
 export type ReviewFilterOptions = {[Name in keyof ReviewFilter]?: FilterOption[]}
 
-/** The choice that stands for every category; nothing else is chosen beside it. */
+/** The option for all categories, which cannot be combined with others. */
 export const ALL = 'all'
 
 export const defaultReviewFilter: ReviewFilter = {sort: 'recom', categories: [ALL]}
 
-/** As the back end wants it: every category is no limit. */
+/** The filter as sent to the back end, which lists all categories if none is given. */
 export function requestFilterOf({categories, ...filter}: ReviewFilter): ReviewFilter {
   return categories?.length === 1 && categories[0] === ALL ? filter : {...filter, categories}
 }
@@ -30,7 +30,7 @@ export function toggleCategory(chosen: string[] = [], value: string): string[] {
   return next.length ? next : [ALL]
 }
 
-/** A list that gets empty leaves the filter. */
+/** Selects or deselects a tag. A list that becomes empty is removed from the filter. */
 export function toggleTag(filter: ReviewFilter, name: 'reviewImages' | 'reviewRanges', value: string): ReviewFilter {
   const {[name]: chosen = [], ...rest} = filter
   const next = chosen.includes(value) ? chosen.filter(one => one !== value) : [...chosen, value]

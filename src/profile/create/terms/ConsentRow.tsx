@@ -8,7 +8,7 @@ interface ConsentRowProps {
   isChecked: boolean
   /** Cannot be pressed yet, and looks so. */
   disabled?: boolean
-  /** Keeps its look while presses count for nothing. */
+  /** Ignores presses without looking disabled. */
   isLocked: boolean
   onPress: () => void
   children: ReactNode

@@ -4,7 +4,7 @@ import {FormattedMessage} from 'react-intl'
 import {colorTokens, primaryColor, typography} from '@/Component/tokens'
 import {NotificationSVGIcon, StampSVGIcon, VerifyingSVGIcon} from './pictures'
 
-/** What a listing brings the pro. */
+/** The benefits of a listed profile. */
 export function PlanDetails() {
   return (
     <View style={styles.plan}>

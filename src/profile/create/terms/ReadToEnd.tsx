@@ -2,27 +2,27 @@ import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import type {ReactNode} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
 
-/** Fractions of a point get lost in scrolling. */
+/** Scroll positions are rounded, so the end may be off by a fraction of a point. */
 const TOLERANCE = 1
 
 interface ReadToEndProps {
-  /** All that is to be read has arrived. */
+  /** Whether the whole text has loaded. */
   isComplete: boolean
   onEnd: () => void
   children: ReactNode
 }
 
-/** Tells once its end has been in view: by scrolling, or at once where everything fits. */
+/** Calls `onEnd` once its end is in view: after scrolling, or at once if everything fits. */
 export function ReadToEnd({isComplete, onEnd, children}: ReadToEndProps) {
   const [frameHeight, setFrameHeight] = useState(0)
   const [contentHeight, setContentHeight] = useState(0)
   const offset = useRef(0)
-  const tellAtEnd = () => {
+  const checkEnd = () => {
     const isMeasured = frameHeight > 0 && contentHeight > 0
     if (isComplete && isMeasured && offset.current + frameHeight >= contentHeight - TOLERANCE) onEnd()
   }
-  const tellIfShort = useEffectEvent(tellAtEnd)
-  useEffect(() => tellIfShort(), [isComplete, frameHeight, contentHeight])
+  const checkEndAfterLayout = useEffectEvent(checkEnd)
+  useEffect(() => checkEndAfterLayout(), [isComplete, frameHeight, contentHeight])
 
   return (
     <ScrollView
@@ -33,7 +33,7 @@ export function ReadToEnd({isComplete, onEnd, children}: ReadToEndProps) {
       onContentSizeChange={(_width, height) => setContentHeight(height)}
       onScroll={({nativeEvent: {contentOffset}}) => {
         offset.current = contentOffset.y
-        tellAtEnd()
+        checkEnd()
       }}
     >
       {children}

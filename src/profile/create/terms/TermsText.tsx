@@ -11,7 +11,7 @@ const LINES = [1, 2, 3, 4, 5, 6]
 interface TermsTextProps {
   terms: readonly ContractTerm[]
   isLoading: boolean
-  /** Why there are no terms, if anybody said so. */
+  /** Why the terms could not be loaded, if known. */
   error?: ErrorRecord | null
   onRetry: () => void
   /** The profile will be listed under a plan. */

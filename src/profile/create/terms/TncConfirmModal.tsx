@@ -18,7 +18,7 @@ import {ReadToEnd} from './ReadToEnd'
 import {TermsText} from './TermsText'
 import {useSubmission} from './useSubmission'
 
-/** English titles fill a small phone's bar. */
+/** English titles need most of the header on a small phone. */
 const wideTitle = {left: 1, center: 5, right: 1}
 
 interface TncConfirmModalProps {
@@ -27,7 +27,7 @@ interface TncConfirmModalProps {
   onClose: () => void
 }
 
-/** The last step: the pro agrees to the terms and hands the profile in. What was ticked outlives a closing. */
+/** The last step: the pro accepts the terms and submits the profile. Closing the layer keeps what was ticked. */
 export function TncConfirmModal({visible, onSubmitted, onClose}: TncConfirmModalProps) {
   const needsContract = useAppSelector(state => selectProfileDetail(state).needProListingContract === true)
   const locale = useAppSelector(getLocaleDisplay)
@@ -35,9 +35,9 @@ export function TncConfirmModal({visible, onSubmitted, onClose}: TncConfirmModal
   const contract: ContractType = needsContract ? 'productListing' : 'ppl'
   const {data, isFetching, error, refetch} = useContractTerms(contract, locale, isCreated)
   const terms = Array.isArray(data.tnc) ? data.tnc : []
-  // Nobody agrees to terms without a word.
+  // Terms that have not loaded cannot be accepted.
   const isMissing = terms.length === 0
-  // Another category may bring other terms, which are to be read anew.
+  // Stored per contract: after a change of category, other terms may apply that have to be read and accepted again.
   const [readContract, setReadContract] = useState<ContractType>()
   const [agreedContract, setAgreedContract] = useState<ContractType>()
   const isRead = readContract === contract
@@ -45,10 +45,10 @@ export function TncConfirmModal({visible, onSubmitted, onClose}: TncConfirmModal
   const [isAutoListed, setIsAutoListed] = useState(true)
   const submission = useSubmission(onSubmitted)
 
-  const askAgain = () => void refetch()
+  const retry = () => void refetch()
   useEffect(() => {
-    if (visible && isMissing && !isFetching) askAgain()
-    // At each opening, not at each failure.
+    if (visible && isMissing && !isFetching) retry()
+    // Retry on each opening, not after each failure.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [visible])
 
@@ -67,7 +67,7 @@ export function TncConfirmModal({visible, onSubmitted, onClose}: TncConfirmModal
           terms={terms}
           isLoading={isMissing && isFetching}
           error={error}
-          onRetry={askAgain}
+          onRetry={retry}
           hasPlan={needsContract}
         />
       </ReadToEnd>

@@ -14,7 +14,6 @@ const Disc = ({width = 32, height = 32, children}: DiscProps) => (
   </Svg>
 )
 
-/** A rubber stamp and its tick. */
 export const StampSVGIcon = (size: Omit<DiscProps, 'children'>) => (
   <Disc {...size}>
     <Path

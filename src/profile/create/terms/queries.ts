@@ -6,12 +6,12 @@ export interface ContractTerm {
   content?: string
 }
 
-/** The terms under which a profile is listed; those of quoting alone are others. */
+/** "productListing" are the terms for profiles that need a listing contract, "ppl" those for all others. */
 export type ContractType = 'productListing' | 'ppl'
 
 const NO_TERMS: {tnc?: ContractTerm[] | null} = {}
 
-/** Asked for ahead of the last step, which tells of a failure itself. */
+/** Fetched before the last step opens. That step shows a failure itself, so there is no error dialog. */
 export const useContractTerms = (type: ContractType, locale: string, enabled: boolean) =>
   useQueryWithError(
     ['contract-content', type, locale],

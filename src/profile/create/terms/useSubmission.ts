@@ -1,10 +1,9 @@
 import {useState} from 'react'
-import {useTurnsTrue} from '@/Component/hooks'
+import {useOnTurnTrue} from '@/Component/hooks'
 import {submitProfile, useAppDispatch, useAppSelector} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {selectProfileDetail} from '../../selectors'
 
-/** Hands the open profile in, and tells how that went. */
 export function useSubmission(onSubmitted: () => void) {
   const dispatch = useAppDispatch()
   const profileId = useAppSelector(state => selectProfileDetail(state).id)
@@ -15,7 +14,7 @@ export function useSubmission(onSubmitted: () => void) {
   } = useAppSelector(state => state.supplier.profile)
   const [error, setError] = useState<ErrorRecord>()
 
-  useTurnsTrue(!isBusy, () => {
+  useOnTurnTrue(!isBusy, () => {
     if (profileSubmitted) onSubmitted()
     else setError(submitProfileError ?? {})
   })

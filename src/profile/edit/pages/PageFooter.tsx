@@ -5,7 +5,6 @@ import {RippleButton} from '@/Component/buttons/RippleButton'
 import {colorsV1} from '@/Component/tokens'
 
 interface PageFooterProps {
-  /** How much is chosen on the page. */
   totalSelected: number
   submitValid: boolean
   onSave: () => void

@@ -28,7 +28,7 @@ interface PriceItemSheetProps {
 
 const nothing = {}
 
-/** A price item in the fields of the older screens. */
+/** Edits a price item, in the style of the older screens. */
 export function PriceItemSheet(props: PriceItemSheetProps) {
   const {visible, profileId, item} = props
   const {save, close, errorBox} = useSavePriceItem(props)
@@ -66,7 +66,7 @@ interface ItemFormProps {
   isOpen: boolean
 }
 
-/** Lives as long as the sheet is open. */
+/** Mounted only while the sheet is open. */
 function ItemForm({profileId, item, onSubmit, isOpen}: ItemFormProps) {
   const {formatMessage} = useIntl()
   const [initialValues] = useState(() => valuesOfItem(item))

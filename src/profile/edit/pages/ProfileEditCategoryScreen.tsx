@@ -4,7 +4,7 @@ import {FormattedMessage} from 'react-intl'
 import {useFormField} from '@/Component/fields/formFields'
 import {updateProfile, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
-import {closeSaved} from '../../components/closeSaved'
+import {closeAfterSave} from '../../components/closeAfterSave'
 import {hasChanges} from '../../changes'
 import {CategorySelection} from '../../form'
 import type {ProfileFormValues} from '../../formValues'
@@ -14,7 +14,6 @@ import {ProfileEditPageWrapper} from './ProfileEditPageWrapper'
 
 const nothing = {}
 
-/** Lists the profile under another service. */
 export function ProfileEditCategoryScreen({navigation}: ScreenProps) {
   const dispatch = useAppDispatch()
   const id = useAppSelector(selectProfileId)
@@ -24,7 +23,7 @@ export function ProfileEditCategoryScreen({navigation}: ScreenProps) {
     dispatch(
       updateProfile(
         {id, fields: ['categories'], categories: [categories]},
-        {onSuccessCallback: () => closeSaved(navigation)},
+        {onSuccessCallback: () => closeAfterSave(navigation)},
       ),
     )
   }

@@ -6,8 +6,8 @@ import {useFormValue} from '@/Component/fields/formFields'
 import {colorTokens} from '@/Component/tokens'
 import {updateProfile, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
-import {closeSaved} from '../../components/closeSaved'
-import {UnsavedQuestion} from '../../components/UnsavedQuestion'
+import {closeAfterSave} from '../../components/closeAfterSave'
+import {UnsavedGuard} from '../../components/UnsavedGuard'
 import {Description} from '../../description/Description'
 import {editorNodesOf, storedDescriptionOf} from '../../description/format'
 import type {DescriptionHandle} from '../../description/types'
@@ -17,7 +17,7 @@ import {ProfileEditFooterButton} from './ProfileEditFooterButton'
 
 const nothing = {}
 
-/** The profile's introduction on a screen of its own, with room for a long one. */
+/** Edits the introduction on a separate screen, which allows a longer text. */
 export function ProfileEditDescriptionScreen({navigation}: ScreenProps) {
   const dispatch = useAppDispatch()
   const id = useAppSelector(selectProfileId)
@@ -26,7 +26,7 @@ export function ProfileEditDescriptionScreen({navigation}: ScreenProps) {
   const editor = useRef<DescriptionHandle>(null)
   const save = ({description}: ProfileFormValues) => {
     const data = {id, fields: ['description'], description: storedDescriptionOf(description), descriptionFormat: 'JSON'}
-    dispatch(updateProfile(data, {onSuccessCallback: () => closeSaved(navigation)}))
+    dispatch(updateProfile(data, {onSuccessCallback: () => closeAfterSave(navigation)}))
   }
   return (
     <Form<ProfileFormValues> onSubmit={save} subscription={nothing}>
@@ -35,14 +35,14 @@ export function ProfileEditDescriptionScreen({navigation}: ScreenProps) {
           <StaticNavbar position="relative" barStyles={styles.bar} showLeft leftAction={navigation.goBack} />
           <Description ref={editor} initialContent={initialContent} />
           <SaveButton />
-          <UnsavedQuestion hasUnsaved={() => !!editor.current?.isChanged()} />
+          <UnsavedGuard hasUnsaved={() => !!editor.current?.isChanged()} />
         </View>
       )}
     </Form>
   )
 }
 
-/** The editor hands over a text once the pro is done with it, and only one that is long enough. */
+/** Disabled until the editor has handed the form a finished text that is long enough. */
 function SaveButton() {
   const form = useForm()
   return <ProfileEditFooterButton disabled={!useFormValue('description')} onPress={() => void form.submit()} />

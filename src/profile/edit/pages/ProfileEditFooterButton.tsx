@@ -3,7 +3,7 @@ import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import {RippleButton} from '@/Component/buttons/RippleButton'
 import type {RippleButtonProps} from '@/Component/buttons/RippleButton'
 
-/** Gives its room to the page while the keyboard takes its own. */
+/** Hidden while the keyboard is up, to leave more room for the page. */
 export const ProfileEditFooterButton = (props: Pick<RippleButtonProps, 'onPress' | 'disabled'>) => (
   <FooterButtonWrapper collapseWithKeyboardOpened>
     <RippleButton

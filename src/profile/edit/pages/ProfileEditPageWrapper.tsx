@@ -7,14 +7,14 @@ import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {Divider} from '@/Component/lists/Divider'
 import {colorTokens, typographyV1} from '@/Component/tokens'
 import {UnsavedDialog} from '../../components/UnsavedDialog'
-import {UnsavedQuestion} from '../../components/UnsavedQuestion'
+import {UnsavedGuard} from '../../components/UnsavedGuard'
 
 interface ProfileEditPageWrapperProps {
   header: Displayable
   goBack: () => void
-  /** The bar's back button asks about it. */
+  /** If true, the back button in the header asks before leaving. */
   hasUnsaved?: () => boolean
-  /** At the right of the bar. */
+  /** Shown at the right of the header. */
   rightComponent?: ReactNode
   children: ReactNode
 }
@@ -44,7 +44,7 @@ export function ProfileEditPageWrapper({
       <Divider />
       {children}
       <UnsavedDialog visible={isAsking} onStay={() => setIsAsking(false)} onLeave={goBack} />
-      <UnsavedQuestion hasUnsaved={hasUnsaved} />
+      <UnsavedGuard hasUnsaved={hasUnsaved} />
     </KeyboardAvoidingView>
   )
 }

@@ -4,8 +4,8 @@ import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import {Ripple} from '@/Component/buttons/Ripple'
 import {RippleButton} from '@/Component/buttons/RippleButton'
 import {RippleIconButton} from '@/Component/buttons/RippleIconButton'
-import {useSpoken} from '@/Component/displayable'
-import {useTurnsTrue} from '@/Component/hooks'
+import {useCommonLabel} from '@/Component/displayable'
+import {useOnTurnTrue} from '@/Component/hooks'
 import {PlusSVGIcon, RightSVGIcon} from '@/Component/icons'
 import {EmptyQuotesPicture} from '@/Component/pictures/pictures'
 import {colorTokens, dimensions, typography} from '@/Component/tokens'
@@ -23,17 +23,17 @@ const header = <FormattedMessage id="editProfile.profileEditPriceListScreen.head
 const oldestFirst = (one: SupplierItem, next: SupplierItem) =>
   String(one.id).localeCompare(String(next.id), 'en', {numeric: true})
 
-/** The price list on a screen of its own. Its items are saved one by one. */
+/** The price list on a separate screen. Its items are saved one by one. */
 export function ProfileEditPriceListScreen({navigation}: ScreenProps) {
   const dispatch = useAppDispatch()
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const {id: profileId, supplierItems} = useOpenProfile('id', 'supplierItems')
   const form = useLayer<SupplierItem | undefined>()
-  useTurnsTrue(
+  useOnTurnTrue(
     useAppSelector(state => state.supplier.profile.updatedPriceItem),
     form.close,
   )
-  useTurnsTrue(
+  useOnTurnTrue(
     useAppSelector(state => state.supplier.profile.deletedPriceItem),
     () => {
       form.close()
@@ -72,7 +72,7 @@ export function ProfileEditPriceListScreen({navigation}: ScreenProps) {
       goBack={navigation.goBack}
       header={header}
       rightComponent={
-        <RippleIconButton icon={<PlusSVGIcon />} aria-label={spoken('add')} onPress={() => form.open(undefined)} />
+        <RippleIconButton icon={<PlusSVGIcon />} aria-label={commonLabel('add')} onPress={() => form.open(undefined)} />
       }
     >
       <ScrollView style={styles.page} contentContainerStyle={styles.rows}>

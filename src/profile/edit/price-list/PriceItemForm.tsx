@@ -29,7 +29,7 @@ const nothing = {}
 const invalidPrice = <FormattedMessage id="quoteForm.validPriceError" defaultMessage="請輸入正確金額" />
 const checkCents = ({price}: PriceItemValues) => (hasWholeCents(price) ? {} : {price: invalidPrice})
 
-/** States one service with its price. It stays open until the back end has it. */
+/** Edits a price item. The sheet stays open until the item has been saved. */
 export function PriceItemForm(props: PriceItemFormProps) {
   const {visible, profileId, item} = props
   const {save, close, isSaving, errorBox} = useSavePriceItem(props)
@@ -55,7 +55,7 @@ interface ItemFieldsProps {
   isOpen: boolean
 }
 
-/** Lives as long as the sheet is open. */
+/** Mounted only while the sheet is open. */
 function ItemFields({profileId, item, onSubmit, isOpen}: ItemFieldsProps) {
   const [initialValues] = useState(() => valuesOfItem(item))
   return (

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
-import {useSteady} from '@/Component/hooks'
+import {useStableCallback} from '@/Component/hooks'
 import {deletePriceItem, useAppDispatch} from '@/core'
 import {AddButton} from '../../components/AddButton'
 import {SheetBottomContfirm} from '../../components/SheetBottomContfirm'
@@ -14,14 +14,14 @@ import {PriceItemForm} from './PriceItemForm'
 
 const confirmDelete = <FormattedMessage id="editProfile.priceList.deleteConfirmTitle" defaultMessage="確定刪除" />
 
-/** What the pro asks for each service. Every item is saved by itself. */
+/** The prices of the pro's services. Each item is saved on its own. */
 export function PriceList() {
   const dispatch = useAppDispatch()
   const {id: profileId, supplierItems} = useOpenProfile('id', 'supplierItems')
   const form = useLayer<SupplierItem | undefined>()
   const [deletedId, setDeletedId] = useState<ProfileId>()
 
-  const edit = useSteady((item?: SupplierItem) => form.open(item))
+  const edit = useStableCallback((item?: SupplierItem) => form.open(item))
   const remove = () => {
     setDeletedId(undefined)
     if (deletedId !== undefined) dispatch(deletePriceItem(deletedId))

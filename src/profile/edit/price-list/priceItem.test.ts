@@ -3,17 +3,17 @@ import {dataOfItem, hasWholeCents, valuesOfItem} from './priceItem'
 
 test.each<[string, SupplierItem, object]>([
   [
-    'by a known unit',
+    'with a standard unit',
     {id: 1, subject: 'A', priceType: 'FIXED', price: 1999, unit: {value: 'HOUR', label: '小時'}},
     {price: 1999, unit: 'HOUR'},
   ],
   [
-    'by a unit of the pro’s own',
+    'with a custom unit',
     {id: 1, subject: 'A', priceType: 'FIXED', price: 50, unit: {value: 'OTHER', label: '件'}},
     {price: 50, unit: '件'},
   ],
-  ['open to discussion', {id: 1, subject: 'A', priceType: 'NMI'}, {}],
-])('an item %s is saved as it was read', (_, item, data) => {
+  ['without a fixed price', {id: 1, subject: 'A', priceType: 'NMI'}, {}],
+])('a price item %s that nobody has edited is saved unchanged', (_, item, data) => {
   expect(JSON.parse(JSON.stringify(dataOfItem(valuesOfItem(item))))).toEqual({subject: 'A', ...data})
 })
 
@@ -22,6 +22,6 @@ test.each([
   ['.5', true],
   ['10.555', false],
   [undefined, true],
-])('%s is an amount in whole cents: %s', (price, isWhole) => {
+])('the amount %s has no fractions of a cent: %s', (price, isWhole) => {
   expect(hasWholeCents(price)).toBe(isWhole)
 })

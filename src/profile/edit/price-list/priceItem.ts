@@ -1,7 +1,7 @@
 import type {PriceUnit, PriceValues} from '@/leads'
 import type {ProfileId, SupplierItem} from '../../requests'
 
-/** What a form holds of a price item; the amount in whole dollars, as typed. */
+/** A price item in a form. The amount is in dollars, as typed. */
 export interface PriceItemValues extends PriceValues {
   id?: ProfileId
   subject?: string
@@ -9,7 +9,7 @@ export interface PriceItemValues extends PriceValues {
 }
 
 export function valuesOfItem(item: SupplierItem | undefined): PriceItemValues {
-  // As the price fields begin by themselves: until something is typed, nothing has changed.
+  // The defaults of the price fields. Without them, a form that nobody has touched would count as changed.
   if (!item) return {priceType: 'FIXED', priceUnit: 'CLASS'}
   const {id, subject, description, priceType = 'FIXED', price, unit} = item
   return {
@@ -45,22 +45,22 @@ export function dataOfItem({
 
 const UNITS: readonly string[] = ['CLASS', 'FEET', 'TIME', 'HOUR', 'DAY', 'WEEK'] satisfies PriceUnit[]
 
-/** Only the back end puts its units into words; another item may have them. */
+/** The label of a unit comes from the back end, so it is copied from another item with that unit, if there is one. */
 function unitOf(unit: string | undefined, known: readonly SupplierItem[]): SupplierItem['unit'] {
   if (!unit) return undefined
   if (!UNITS.includes(unit)) return {value: 'OTHER', label: unit}
   return known.find(item => item.unit?.value === unit)?.unit ?? {value: unit, label: ''}
 }
 
-/** The item that was saved as `data`, for when the profile can't be read again. */
+/** Builds the item that was saved as `data`, for when the profile can't be re-fetched. */
 export function itemOf(id: ProfileId, data: Record<string, unknown>, known: readonly SupplierItem[]): SupplierItem {
   const {subject = '', description, price, unit} = data as PriceItemData
   return {id, subject, description, price, priceType: price === undefined ? 'NMI' : 'FIXED', unit: unitOf(unit, known)}
 }
 
-/** Whether an item is as it was last sent. */
+/** Whether a stored item equals the data to be sent. */
 export const isSameItem = (item: SupplierItem, data: object): boolean =>
   JSON.stringify(dataOfItem(valuesOfItem(item))) === JSON.stringify(data)
 
-/** Nobody can pay a part of a cent. */
+/** Whether an amount has no fractions of a cent. */
 export const hasWholeCents = (price: string | undefined): boolean => !price || /^\d*\.?\d{0,2}$/.test(price)

@@ -1,13 +1,13 @@
 import {useEffect, useRef, useState} from 'react'
-import {useTurnsTrue} from '@/Component/hooks'
+import {useOnTurnTrue} from '@/Component/hooks'
 import {createPriceItem, isSessionOver, triggerError, updatePriceItem, useAppDispatch, useAppSelector} from '@/core'
 import {keyboard} from '@/platform/keyboard'
-import {readAgain} from '../../actions'
+import {refetchProfile} from '../../actions'
 import type {ProfileId} from '../../requests'
 import {dataOfItem} from './priceItem'
 import type {PriceItemValues} from './priceItem'
 
-/** Saves what a sheet holds. It closes once the back end has it, and stays with what was typed when that failed. */
+/** Saves the item in a sheet. The sheet closes on success; on failure it stays open with the typed text. */
 export function useSavePriceItem({
   visible,
   profileId,
@@ -27,11 +27,11 @@ export function useSavePriceItem({
   useEffect(() => {
     if (visible) sentAs.current = []
   }, [visible])
-  // A closed sheet hears of what others save, too.
-  useTurnsTrue(!isSaving, () => {
+  // Also runs after saves elsewhere, which a closed sheet ignores.
+  useOnTurnTrue(!isSaving, () => {
     if (!visible) return
     if (isSaved) onClose()
-    // The app's own dialog leads to signing in.
+    // The app's own error dialog has a button to sign in.
     else if (isSessionOver(error)) dispatch(triggerError(error))
     else setHasFailed(true)
   })
@@ -39,11 +39,11 @@ export function useSavePriceItem({
   return {
     isSaving,
     errorBox: {visible: hasFailed, error, onClose: () => setHasFailed(false)},
-    /** Whoever closes the sheet while it saves would not learn of a failure. */
+    /** Not during a save: the pro would not see it fail. */
     close: () => {
       if (isSaving) return
       onClose()
-      if (sentAs.current.length) dispatch(readAgain())
+      if (sentAs.current.length) dispatch(refetchProfile())
     },
     save: (values: PriceItemValues) => {
       if (isSaving) return

@@ -5,10 +5,10 @@ import {Collapsible} from '@/Component/layout/Collapsible'
 import {clock} from '@/platform/clock'
 
 const COLLAPSE_MS = 150
-/** Lets the keyboard leave first. */
+/** Waits until the keyboard has closed. */
 const RETURN_DELAY = 250
 
-/** Gives the room of a footer to the form while the keyboard takes its own. */
+/** Collapses a footer while the keyboard is up, to leave more room for the form. */
 export function AnimatedKeyboardCollapseWrapper({children}: {children: ReactNode}) {
   const [, isKeyboardShown] = useKeyboardHeight()
   const [isOpen, setIsOpen] = useState(true)

@@ -6,17 +6,17 @@ import {colorTokens, dimensions, shadow, typography, WIDTH} from '@/Component/to
 interface FooterProps extends Pick<ViewProps, 'onLayout'> {
   leftButton?: ReactNode
   rightButton?: ReactNode
-  /** A longer label gets more of the width. */
+  /** Sizes the buttons by their labels, not equally. */
   isByLabel?: boolean
 }
 
-/** For two buttons whose English labels would else break in two on a small phone. */
+/** Keeps the labels of two buttons on one line each, where English ones would wrap on a small phone. */
 export const oneLine = {
   customButtonContainerStyle: {paddingHorizontal: 8},
   customFontStyle: WIDTH < 360 && typography.BodyBold,
 }
 
-/** The bar below a form. Its buttons share the width; one alone has it all. */
+/** The bar below a form. Two buttons share the width; a single one takes all of it. */
 export function Footer({leftButton, rightButton, isByLabel = false, onLayout}: FooterProps) {
   const cell = isByLabel ? styles.cellByLabel : styles.cell
   return (

@@ -6,7 +6,7 @@ import {ProfileContext} from '../ProfileContext'
 import {AnimatedKeyboardCollapseWrapper} from './AnimatedKeyboardCollapseWrapper'
 import {Footer, oneLine} from './Footer'
 
-/** Below a page of the wizard: keep it for later, or go on once it is complete. */
+/** The footer of a wizard page: save the draft, or continue once the page is valid. */
 export function InputPageFooter() {
   const form = useForm()
   const {saveDraft} = useContext(ProfileContext)

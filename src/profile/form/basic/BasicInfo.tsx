@@ -11,10 +11,10 @@ import {ServiceDetailSection} from './ServiceDetailSection'
 import {ToStoreSection} from './ToStoreSection'
 import {isValidYear, required, serviceDetailRequired} from './validators'
 
-const LONGEST_NAME = 15
+const MAX_NAME_LENGTH = 15
 const YEAR_DIGITS = 4
 
-/** What every profile has to tell. */
+/** The fields that every profile must have. */
 export function BasicInfo({categoryLabel}: {categoryLabel?: string}) {
   return (
     <View style={styles.fields}>
@@ -47,7 +47,7 @@ export function ProfileNameField() {
           meta={meta}
           showTextLength
           inputProps={{
-            maxLength: LONGEST_NAME,
+            maxLength: MAX_NAME_LENGTH,
             'aria-label': name,
             placeholder: formatMessage({
               id: 'profile.basicInfo.profileNamePlaceholder',

@@ -12,13 +12,13 @@ import {colorTokens, placeholderColor, typography} from '@/Component/tokens'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {appState} from '@/platform/app-state'
 import {Gradient} from '@/platform/gradient'
-import {useOpenText} from '../../components/openTexts'
+import {useUnsavedText} from '../../components/openTexts'
 import {editorNodesOf, storedDescriptionOf} from '../../description/format'
 import type {DescriptionHandle} from '../../description/types'
 import {AnimatedKeyboardCollapseWrapper} from '../bars/AnimatedKeyboardCollapseWrapper'
 import {Footer} from '../bars/Footer'
 
-const LONGEST = 250
+const MAX_LENGTH = 250
 
 /** The editor is heavy, and most visits never open it. */
 const Description = lazyPart(
@@ -27,17 +27,17 @@ const Description = lazyPart(
 )
 
 interface IntroductionSectionProps {
-  /** The form's field: the editor's nodes as text, or a plain text. */
+  /** The form's field, which holds editor nodes as JSON, or a plain text. */
   input: {value?: string; onChange: (value: string | undefined) => void}
   categoryLabel?: string
 }
 
-/** Shows how the introduction begins; a press opens it for writing. */
+/** Shows the beginning of the introduction. A press opens the editor. */
 export function IntroductionSection({input, categoryLabel}: IntroductionSectionProps) {
   const {formatMessage} = useIntl()
   const {value: text = ''} = input
   const preview = useMemo(() => [{type: 'JSON', value: storedDescriptionOf(text)}], [text])
-  /** The text as it was when the editor opened; nothing while it is closed. */
+  /** The text as it was when the editor opened, to go back to; undefined while the editor is closed. */
   const [earlier, setEarlier] = useState<string>()
 
   const close = () => setEarlier(undefined)
@@ -47,7 +47,7 @@ export function IntroductionSection({input, categoryLabel}: IntroductionSectionP
   }
   const editor = useRef<DescriptionHandle>(null)
   const isOpen = earlier !== undefined
-  useOpenText(() => isOpen && !!editor.current?.isChanged())
+  useUnsavedText(() => isOpen && !!editor.current?.isChanged())
   return (
     <>
       <Touchable
@@ -85,7 +85,7 @@ function IntroductionEditor({editor, text, categoryLabel, onBack, onSaved}: Intr
   const [isReady, setIsReady] = useState(false)
   useEffect(() => {
     if (!isReady) return
-    // The form is kept for a phone that ends the app meanwhile; the editor is not.
+    // The phone may kill the app in the background. Only the form's draft is kept, so copy the text into the form.
     return appState.onChange(status => {
       if (status !== 'active') void editor.current?.complete()
     })
@@ -102,7 +102,7 @@ function IntroductionEditor({editor, text, categoryLabel, onBack, onSaved}: Intr
         <Description
           ref={editor}
           fieldName="description"
-          textLimit={LONGEST}
+          textLimit={MAX_LENGTH}
           categoryLabel={categoryLabel}
           initialContent={initialContent}
           onReadyChange={setIsReady}

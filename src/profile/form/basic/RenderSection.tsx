@@ -9,7 +9,7 @@ interface RenderSectionProps {
   children: ReactNode
 }
 
-/** A part of the basic information: what it asks for, and why. */
+/** A field of the basic information, with its heading and explanation. */
 export function RenderSection({header, description, children}: RenderSectionProps) {
   return (
     <View>

@@ -2,39 +2,39 @@ import {memo, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {useIntl} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import type {Displayable} from '@/Component/displayable'
 import {shownError} from '@/Component/fields/binding'
 import type {FieldBinding} from '@/Component/fields/binding'
 import {TextInput} from '@/Component/fields/TextInput'
-import {useSteady} from '@/Component/hooks'
+import {useStableCallback} from '@/Component/hooks'
 import {CrossCircleSVGIcon, PlusSVGIcon} from '@/Component/icons'
 import {colorTokens} from '@/Component/tokens'
 
-const LONGEST = 50
+const MAX_LENGTH = 50
 
-/** What the service includes, a short line each. */
+/** What the service includes, as a list of short texts. */
 export function ServiceDetailSection({input, meta}: FieldBinding<string[]>) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const lines = Array.isArray(input.value) && input.value.length > 0 ? input.value : ['']
-  /** The line that is written next. */
+  /** Index of the line that was just added, which gets the focus. */
   const [added, setAdded] = useState<number>()
   const change = (edit: (lines: string[]) => void) => {
     const changed = [...lines]
     edit(changed)
     input.onChange?.(changed)
   }
-  const type = useSteady((index: number, text: string) =>
+  const onType = useStableCallback((index: number, text: string) =>
     change(changed => {
       changed[index] = text
     }),
   )
-  const remove = useSteady((index: number) =>
+  const onRemove = useStableCallback((index: number) =>
     change(changed => {
       changed.splice(index, 1)
     }),
   )
-  const leave = useSteady(() => input.onBlur?.())
+  const onLeave = useStableCallback(() => input.onBlur?.())
   const add = () => {
     setAdded(lines.length)
     change(changed => {
@@ -52,31 +52,31 @@ export function ServiceDetailSection({input, meta}: FieldBinding<string[]>) {
           line={line}
           isAdded={index === added}
           error={index === 0 ? error : undefined}
-          type={type}
-          remove={remove}
-          leave={leave}
+          onType={onType}
+          onRemove={onRemove}
+          onLeave={onLeave}
         />
       ))}
-      <Touchable aria-label={spoken('add')} hitSlop={8} onPress={add} style={styles.add}>
+      <Touchable aria-label={commonLabel('add')} hitSlop={8} onPress={add} style={styles.add}>
         <PlusSVGIcon width={16} height={16} color={colorTokens.grey} />
       </Touchable>
     </View>
   )
 }
 
-interface ServiceLineProps {
+interface LineProps {
   index: number
   line: string
-  /** Is in hand as soon as it appears. */
+  /** Gets the focus when it appears. */
   isAdded: boolean
   error?: Displayable
-  type: (index: number, text: string) => void
-  remove: (index: number) => void
-  leave: () => void
+  onType: (index: number, text: string) => void
+  onRemove: (index: number) => void
+  onLeave: () => void
 }
 
-const ServiceLine = memo(function ServiceLine({index, line, isAdded, error, type, remove, leave}: ServiceLineProps) {
-  const spoken = useSpoken()
+const ServiceLine = memo(function ServiceLine({index, line, isAdded, error, onType, onRemove, onLeave}: LineProps) {
+  const commonLabel = useCommonLabel()
   const name = useIntl().formatMessage({id: 'profile.basicInfo.serviceDetail', defaultMessage: '服務明細'})
   const label = `${name} ${index + 1}`
   return (
@@ -84,12 +84,12 @@ const ServiceLine = memo(function ServiceLine({index, line, isAdded, error, type
       <View style={styles.input}>
         <TextInput
           error={error}
-          inputProps={{value: line, maxLength: LONGEST, 'aria-label': label, autoFocus: isAdded, onBlur: leave}}
-          onChange={text => type(index, text)}
+          inputProps={{value: line, maxLength: MAX_LENGTH, 'aria-label': label, autoFocus: isAdded, onBlur: onLeave}}
+          onChange={text => onType(index, text)}
         />
       </View>
       {index > 0 && (
-        <Touchable aria-label={`${spoken('delete')} ${label}`} hitSlop={12} onPress={() => remove(index)}>
+        <Touchable aria-label={`${commonLabel('delete')} ${label}`} hitSlop={12} onPress={() => onRemove(index)}>
           <CrossCircleSVGIcon color={colorTokens.grey} />
         </Touchable>
       )}

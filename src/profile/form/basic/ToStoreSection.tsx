@@ -11,7 +11,7 @@ const addressProps = {
   placeholder: <FormattedMessage id="profile.basicInfo.storeAddressPlaceholder" defaultMessage="請填寫詳細地址" />,
 }
 
-/** Where customers find the pro: one district, and the address in the pro's words. */
+/** The pro's premises: one district, and the address as free text. */
 export function ToStoreSection() {
   const district = useFormField('districts', {validate: districtRequired})
   const {input, meta} = useFormField('address')

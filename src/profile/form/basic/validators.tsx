@@ -4,7 +4,7 @@ import {clock} from '@/platform/clock'
 import type {DistrictFormValue} from '../../formValues'
 import {mapSavedDistrictValues} from '../districts/districtValues'
 
-// One element each: the same error twice redraws nothing.
+// Shared elements: the same error again causes no re-render.
 const missing = <FormattedMessage id="profile.basicInfo.required" defaultMessage="必須填寫" />
 const noYear = <FormattedMessage id="profile.basicInfo.validYear" defaultMessage="請輸入年份" />
 

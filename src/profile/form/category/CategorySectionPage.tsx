@@ -3,7 +3,7 @@ import {useFormField} from '@/Component/fields/formFields'
 import {dimensions} from '@/Component/tokens'
 import {CategorySelection} from './CategorySelection'
 
-/** The wizard's first page: what the profile is for. */
+/** The wizard's first page, where the pro chooses a category. */
 export function CategorySectionPage() {
   const {input} = useFormField('categories')
   return (

@@ -2,7 +2,7 @@ import {useEffect, useMemo, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {useForm} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
-import {useSteady} from '@/Component/hooks'
+import {useStableCallback} from '@/Component/hooks'
 import type {FieldBinding} from '@/Component/fields/binding'
 import {colorTokens, typography} from '@/Component/tokens'
 import {EllipsisLoading} from '@/Component/waiting/EllipsisLoading'
@@ -13,17 +13,17 @@ import {clock} from '@/platform/clock'
 import {filterSubverticals} from './categoryValues'
 import {SubverticalOption} from './SubverticalOption'
 
-/** The sheet is on its way out by then, so that nobody sees its choice change or the screen behind it leave. */
+/** Lets the sheet close first, so that the pro does not see its choice change or the screen behind it leave. */
 const STEP_DELAY = 300
 
 interface CategorySelectionProps {
-  /** Holds the code of the one category. */
+  /** The form's field, which holds the category's code. */
   input: FieldBinding<string>['input']
-  /** Codes of categories or occupations; only they can be chosen. */
+  /** Codes of categories or occupations. If given, only these can be chosen. */
   restrictCategories?: readonly string[]
 }
 
-/** Chooses the one category of a profile. A confirmed choice submits the form around. */
+/** Chooses the category of a profile. Confirming the choice submits the surrounding form. */
 export function CategorySelection({input, restrictCategories}: CategorySelectionProps) {
   const form = useForm()
   const dispatch = useAppDispatch()
@@ -41,20 +41,20 @@ export function CategorySelection({input, restrictCategories}: CategorySelection
   const isMissing = subverticals.length === 0
   const areCurrent = useAppSelector(areServicesCurrent)
   const [hasAsked, setHasAsked] = useState(false)
-  const fetchServices = useSteady(() => {
+  const fetchServices = useStableCallback(() => {
     setHasAsked(true)
-    // Where the line broke during a change of language, the names are still those of the former one.
+    // If the connection failed during a change of language, the names are still in the previous one.
     if (isMissing || !(areCurrent || isFetching)) dispatch(fetchSubverticalsVersion())
   })
   useEffect(fetchServices, [fetchServices])
 
-  const confirm = useSteady(() => {
+  const confirm = useStableCallback(() => {
     clock.after(STEP_DELAY, () => {
       input.onChange?.(picked)
       clock.after(STEP_DELAY, () => void form.submit())
     })
   })
-  const cancel = useSteady(() => void clock.after(STEP_DELAY, () => setPicked(value)))
+  const cancel = useStableCallback(() => void clock.after(STEP_DELAY, () => setPicked(value)))
 
   return (
     <View>

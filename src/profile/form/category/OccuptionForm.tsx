@@ -9,7 +9,7 @@ interface OccuptionFormProps {
   occupations: readonly Occupation[]
   /** Picked and not yet confirmed. */
   selectedCategory: string
-  /** What the form holds. */
+  /** The category that the form holds. */
   formSelectedCategory: string
   onCategorySelect: (code: string) => void
 }
@@ -25,7 +25,7 @@ export function OccuptionForm({occupations, ...choice}: OccuptionFormProps) {
   )
 }
 
-const MANY = 10
+const MANY_CATEGORIES = 10
 
 interface OccuptionViewProps extends Omit<OccuptionFormProps, 'occupations'> {
   occuption: Occupation
@@ -38,7 +38,7 @@ function OccuptionView({occuption, selectedCategory, formSelectedCategory, onCat
       <FoldingGroup
         label={occuption.label}
         startsOpen={checkCategoryInOccupations([occuption], formSelectedCategory)}
-        duration={categories.length > MANY ? 350 : 200}
+        duration={categories.length > MANY_CATEGORIES ? 350 : 200}
         headerStyle={styles.header}
       >
         <View style={styles.categories}>

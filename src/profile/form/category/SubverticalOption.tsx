@@ -12,7 +12,7 @@ import {OccuptionForm} from './OccuptionForm'
 
 interface SubverticalOptionProps {
   subvertical: Subvertical
-  /** What the form holds. */
+  /** The category that the form holds. */
   formSelectedCategory: string
   /** Picked and not yet confirmed. */
   selectedCategory: string
@@ -21,7 +21,7 @@ interface SubverticalOptionProps {
   onCancel: () => void
 }
 
-/** A line of services; a press opens the sheet with its categories. */
+/** A button for one sub-vertical. It opens a sheet with the categories. */
 export const SubverticalOption = memo(function SubverticalOption(props: SubverticalOptionProps) {
   const {
     subvertical: {label, occupations},
@@ -31,9 +31,9 @@ export const SubverticalOption = memo(function SubverticalOption(props: Subverti
   } = props
   const [isOpen, setIsOpen] = useState(false)
   const isChosen = checkCategoryInOccupations(occupations, formSelectedCategory)
-  const closeWith = (tell: () => void) => () => {
+  const closeWith = (callback: () => void) => () => {
     setIsOpen(false)
-    tell()
+    callback()
   }
   const cancel = closeWith(props.onCancel)
   return (

@@ -11,7 +11,7 @@ import {
 
 const tutoring = {Education: {O_ACA: ['LAMA'], O_LAN: ['LLJA', 'LLRU'], O_ART: []}}
 
-test('chosen categories are one list, whether a map or a single code holds them', () => {
+test('a map of categories and a single code both become a flat list, compared in any order', () => {
   expect(convertCategoryValue(tutoring)).toEqual(['LAMA', 'LLJA', 'LLRU'])
   expect(convertCategoryValue('LAMA')).toEqual(['LAMA'])
   expect([undefined, null, ''].map(convertCategoryValue)).toEqual([[], [], []])
@@ -19,7 +19,7 @@ test('chosen categories are one list, whether a map or a single code holds them'
   expect(compareCategoryChanged('LAMA', 'LLJA')).toBe(true)
 })
 
-test('a chosen category is found in its occupation', () => {
+test('a selected category leads to its sub-vertical, and occupations without any are left out', () => {
   expect(getSelectedSubVertical(tutoring, 'LLJA')).toEqual({
     subverticalId: 'Education',
     occupations: tutoring.Education,
@@ -31,11 +31,11 @@ test('a chosen category is found in its occupation', () => {
 })
 
 test.each([
-  ['nothing chosen', undefined, 'O_ACA', false, false],
-  ['nothing chosen, no draft any more', undefined, 'O_ACA', true, true],
-  ['an occupation of the profile', {Education: {O_ACA: []}}, 'O_ACA', false, false],
-  ['another occupation', {Education: {O_ACA: []}}, 'O_LAN', false, true],
-] as const)('%s: is it closed to the pro?', (_, value, occupation, isLocked, isClosed) => {
+  ['enabled while nothing is selected', undefined, 'O_ACA', false, false],
+  ['disabled if the profile is no longer a draft', undefined, 'O_ACA', true, true],
+  ['enabled if the profile already has it', {Education: {O_ACA: []}}, 'O_ACA', false, false],
+  ['disabled if the profile has another one', {Education: {O_ACA: []}}, 'O_LAN', false, true],
+] as const)('an occupation is %s', (_, value, occupation, isLocked, isClosed) => {
   expect(getOccupationDisableStatus(value, 'Education', occupation, isLocked)).toBe(isClosed)
 })
 
@@ -45,11 +45,11 @@ test.each([
   ['travel-type', {remote: true}, true],
   ['travel-type', {address: '中環'}, false],
   ['basic-info', {profileName: 'A', logoUrl: 'l', openYear: 2010, employeeCounts: 0}, false],
-] as const)('%s is filled in with %j: %s', (section, values, isFilled) => {
+] as const)('the section %s counts as complete with %j: %s', (section, values, isFilled) => {
   expect(checkSectionValid(values, section)).toBe(isFilled)
 })
 
-describe('when only some services may be chosen', () => {
+describe('when only some services are allowed', () => {
   const occupation = (id: string, ...codes: string[]) => ({
     occupation: id,
     label: id,
@@ -89,11 +89,11 @@ describe('when only some services may be chosen', () => {
         [['HMOV']],
       ],
     ],
-  ])('%j leaves %j', (allowed, left) => {
+  ])('the allowed codes %j leave %j', (allowed, left) => {
     expect(codesOf(allowed)).toEqual(left)
   })
 
-  test('a category is looked for in what is left', () => {
+  test('only an allowed category is found', () => {
     const [education] = filterSubverticals(all, ['LAMA'])
     expect(checkCategoryInOccupations(education!.occupations, 'LAMA')).toBe(true)
     expect(checkCategoryInOccupations(education!.occupations, 'LAPH')).toBe(false)

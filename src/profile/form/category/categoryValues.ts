@@ -2,7 +2,7 @@ import type {Occupation, Subvertical} from '@/intl'
 import type {ProfileFormValues} from '../../formValues'
 import {mapSavedDistrictValues} from '../districts/districtValues'
 
-/** Codes by occupation, by sub-vertical. Profiles of today hold one code as a text. */
+/** Category codes by sub-vertical and occupation. Current profiles hold a single code as a string instead. */
 export type OccupationCategoryMap = Record<string, Record<string, readonly string[] | undefined> | undefined>
 type CategoryValue = OccupationCategoryMap | string | null | undefined
 
@@ -48,14 +48,14 @@ export const getValidOccupationIds = (value: CategoryValue): string[] | undefine
 
 type ProfileSection = 'category' | 'basic-info' | 'travel-type' | 'description'
 
-const SHORTEST_DESCRIPTION = 20
+const MIN_DESCRIPTION_LENGTH = 20
 
 export function checkSectionValid(values: ProfileFormValues, section: ProfileSection): boolean {
   switch (section) {
     case 'basic-info':
       return !!values.profileName && !!values.logoUrl && !!values.openYear && !!values.employeeCounts
     case 'description':
-      return (values.description?.length ?? 0) >= SHORTEST_DESCRIPTION
+      return (values.description?.length ?? 0) >= MIN_DESCRIPTION_LENGTH
     case 'travel-type':
       return (
         [values.serviceDistricts, values.districts].some(value => mapSavedDistrictValues(value).length > 0) ||
@@ -68,8 +68,8 @@ export function checkSectionValid(values: ProfileFormValues, section: ProfileSec
 }
 
 /**
- * What is left of the services when only some may be chosen; a code may be a category's or an occupation's.
- * A list that names nothing known restricts nothing.
+ * Reduces the services to the allowed ones. A code can be that of a category or of a whole occupation. If none of the
+ * codes is known, all services stay.
  */
 export function filterSubverticals(
   subverticals: readonly Subvertical[],

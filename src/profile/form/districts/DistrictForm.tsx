@@ -2,7 +2,7 @@ import {memo, useDeferredValue, useMemo, useState} from 'react'
 import type {ComponentProps} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {TextInput} from '@/Component/fields/TextInput'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {SearchSVGIcon} from '@/Component/icons'
 import {searchDistricts} from './districtValues'
 import type {Regions} from './districtValues'
@@ -12,7 +12,7 @@ import {SearchEmptyState, SearchResult} from './SearchResult'
 
 interface DistrictFormProps {
   districts: Regions
-  /** The field of the form around, such as "serviceDistricts". */
+  /** Name of the form's field, such as "serviceDistricts". */
   fieldName: string
   showSearchInput?: boolean
   selectMethod?: SelectMethod
@@ -25,9 +25,9 @@ export function DistrictForm({
   showSearchInput = false,
   selectMethod = 'multiple',
 }: DistrictFormProps) {
-  const searchName = useSpoken()('search')
+  const searchName = useCommonLabel()('search')
   const [text, setText] = useState('')
-  // Letters show at once; what they find follows as fast as the phone can draw it.
+  // Deferred, so that typing stays fast while the results render.
   const searched = useDeferredValue(text)
   const inputProps = useMemo(() => ({value: text, 'aria-label': searchName}), [text, searchName])
   return (
@@ -37,12 +37,12 @@ export function DistrictForm({
           <TextInput inputProps={inputProps} onChange={setText} suffixComponent={<SearchSVGIcon />} />
         </View>
       )}
-      <Found searched={searched} districts={districts} fieldName={fieldName} selectMethod={selectMethod} />
+      <DistrictChoices searched={searched} districts={districts} fieldName={fieldName} selectMethod={selectMethod} />
     </View>
   )
 }
 
-const Found = memo(function Found({
+const DistrictChoices = memo(function DistrictChoices({
   searched,
   ...rest
 }: {searched: string} & Omit<ComponentProps<typeof SearchResult>, 'results'>) {

@@ -31,7 +31,7 @@ interface DistrictSelectProps {
   label: Displayable
 }
 
-const MOST_NAMES = 3
+const MAX_NAMES = 3
 
 /** Shows the chosen districts and opens a sheet to choose them. Only its "confirm" keeps what was changed there. */
 export function DistrictSelect({fieldName, selectMethod, label}: DistrictSelectProps) {
@@ -50,7 +50,7 @@ export function DistrictSelect({fieldName, selectMethod, label}: DistrictSelectP
 
   const names =
     countTotalDistricts(value, regions) > 0 ? mapSavedDistrictLabels(regions, mapSavedDistrictValues(value)) : []
-  const summary = names.slice(0, MOST_NAMES).join(isChinese ? '，' : ', ') + (names.length > MOST_NAMES ? '...' : '')
+  const summary = names.slice(0, MAX_NAMES).join(isChinese ? '，' : ', ') + (names.length > MAX_NAMES ? '...' : '')
 
   const unsorted = value?.[UNSORTED]
   useEffect(() => {
@@ -61,7 +61,7 @@ export function DistrictSelect({fieldName, selectMethod, label}: DistrictSelectP
   const fetchRegions = () => void dispatch(fetchDistrict())
   const open = () => {
     keyboard.dismiss()
-    // The start of the app may have missed them, or a change of language their new names.
+    // The regions may have failed to load when the app started, or in the new language after a change.
     if (isMissing || !areCurrent) fetchRegions()
     before.current = value
     setIsOpen(true)

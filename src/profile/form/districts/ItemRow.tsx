@@ -9,7 +9,7 @@ interface ItemRowProps<Value> {
   label: string
   value: Value
   checked: boolean
-  /** One of many, or one alone. */
+  /** "checkbox" if several rows can be chosen, "radio" if only one can. */
   type: 'checkbox' | 'radio'
   onPress: (value: Value) => void
 }
@@ -23,7 +23,7 @@ function DistrictRow<Value>({label, value, checked, type, onPress}: ItemRowProps
     </Touchable>
   )
 }
-/** Drawn again only when its own choice changes, among hundreds. */
+/** There may be hundreds of rows: only those whose choice has changed re-render. */
 export const ItemRow = memo(DistrictRow) as unknown as typeof DistrictRow
 
 const styles = StyleSheet.create({

@@ -19,7 +19,7 @@ interface RegionItemProps {
 const FOLD_MS = 250
 const none: number[] = []
 
-/** A region and its districts. It follows its own part of the field alone, so a press redraws no other region. */
+/** A region and its districts. It subscribes to its own part of the field, so a press re-renders no other region. */
 export const RegionItem = memo(function RegionItem({region, fieldName, selectMethod}: RegionItemProps) {
   const chosen = useFormValue<number[]>(`${fieldName}.${cityKey(region.regionCode)}`) || none
   const List = selectMethod === 'single' ? SingleDistrictSelectControl : SimpleCheckboxControl
@@ -44,7 +44,7 @@ interface ListProps extends Omit<RegionItemProps, 'selectMethod'> {
   chosen: number[]
 }
 
-/** Any number of districts, or the whole region. */
+/** Selects any number of districts, or the whole region. */
 function SimpleCheckboxControl({region, fieldName, chosen}: ListProps) {
   const form = useForm()
   const {regionCode, regionLabel, districts} = region
@@ -74,7 +74,7 @@ function SimpleCheckboxControl({region, fieldName, chosen}: ListProps) {
   )
 }
 
-/** One district of all regions. */
+/** Selects a single district; choosing one deselects that of any other region. */
 function SingleDistrictSelectControl({region, fieldName, chosen}: ListProps) {
   const form = useForm()
   const key = cityKey(region.regionCode)

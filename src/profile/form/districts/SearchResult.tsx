@@ -38,7 +38,7 @@ export function SearchResult({districts, results, fieldName, selectMethod}: Sear
     <View style={styles.list}>
       {results.map(({value: id, label, region: {regionCode}}) => {
         const chosen = value[cityKey(regionCode)] ?? []
-        // The same district may stand in two regions.
+        // The same district can be listed in two regions.
         const place = `${id}|${regionCode}`
         return (
           <ItemRow

@@ -32,15 +32,15 @@ const kowloon = {
 }
 const regions = {51: island, 52: kowloon}
 
-test('a choice is saved as one list without repeats', () => {
+test('selected districts are saved as one list without duplicates', () => {
   expect(mapSavedDistrictValues({city52: [601, 602], city51: [51, 601], city53: []})).toEqual([601, 602, 51])
   expect(mapSavedDistrictValues(undefined)).toEqual([])
 })
 
-test('a whole region counts with its districts and shows by its own name', () => {
+test('a whole region counts as all its districts, but is shown by its own name', () => {
   expect(countTotalDistricts({city51: [51], city52: [601]}, regions)).toBe(4)
   expect(countTotalDistricts(undefined, regions)).toBe(0)
-  // Before the districts have arrived a choice is a choice all the same.
+  // Without the region table, a whole region counts as one.
   expect(countTotalDistricts({city51: [51]}, {})).toBe(1)
   expect(mapSavedDistrictLabels(regions, [51, 9999, 101])).toEqual(['全香港', '中西區'])
 })
@@ -50,11 +50,11 @@ test.each([
   [{city51: [51]}, {city51: [101, 102, 104]}, true],
   [undefined, {city51: []}, false],
   [{city51: [101]}, {city51: [102]}, true],
-])('%j and %j differ: %s', (one, other, differ) => {
+])('the selections %j and %j differ: %s', (one, other, differ) => {
   expect(compareSavedDistrictValueChanged(one, other)).toBe(differ)
 })
 
-test('the last missing district makes the region whole, and one taken out leaves the others', () => {
+test('selecting the last district selects the whole region; deselecting one keeps the others', () => {
   const chosen = [101, 102, 104].reduce((list: number[], id) => toggleDistrict(island, list, id), [])
   expect(chosen).toEqual([51])
   expect(toggleDistrict(island, chosen, 102)).toEqual([101, 104])
@@ -63,7 +63,7 @@ test('the last missing district makes the region whole, and one taken out leaves
   expect(toggleRegion(island, [51])).toEqual([])
 })
 
-test('a search finds every district whose name holds the text, region by region', () => {
+test('a search finds every district whose name contains the text, ignoring case and outer spaces', () => {
   expect(searchDistricts(regions, '中').map(({value}) => value)).toEqual([101, 104])
   expect(searchDistricts(regions, 'abc')).toEqual([])
   const english = {
@@ -80,7 +80,7 @@ test('a search finds every district whose name holds the text, region by region'
   }
 })
 
-test("the back end's regions are found by their code", () => {
+test('regions from the back end are keyed by their code', () => {
   const {districtsWithRegion: _, ...plain} = kowloon
   expect(convertDistrictValues({九龍: {regionLabel: '全九龍', regionCode: 52, districts: kowloon.districts}})).toEqual({
     52: plain,

@@ -1,10 +1,10 @@
 import type {DistrictRegion, DistrictReply} from '@/intl'
 import type {DistrictFormValue} from '../../formValues'
 
-/** All regions by their code, as the app's language names them. */
+/** All regions by code, with names in the app's language. */
 export type Regions = Readonly<Record<number, DistrictRegion>>
 
-/** Where a region's choice lies in the form value. */
+/** Key of a region's chosen districts in the form value. */
 export const cityKey = (regionCode: number) => `city${regionCode}`
 
 const listsOf = (value: DistrictFormValue | null | undefined) =>
@@ -15,7 +15,7 @@ export const mapSavedDistrictValues = (value: DistrictFormValue | null | undefin
   ...new Set(listsOf(value).flatMap(([, list]) => list)),
 ]
 
-/** A whole region counts with all its districts. */
+/** Counts the chosen districts. A whole region counts as all of its districts. */
 export const countTotalDistricts = (value: DistrictFormValue | null | undefined, regions: Regions): number =>
   listsOf(value).reduce((total, [key, list]) => {
     const regionCode = Number(key.replace('city', ''))
@@ -54,7 +54,7 @@ export const convertDistrictValues = (
 
 const idsOf = (region: DistrictRegion) => region.districts.map(({value}) => value)
 
-/** A press on a district of a region where many may be chosen. All of them are kept as the region's own code. */
+/** Selects or deselects a district. Once all are selected, the region's own code takes their place. */
 export function toggleDistrict(region: DistrictRegion, chosen: readonly number[], id: number): number[] {
   const list = chosen.includes(region.regionCode) ? idsOf(region) : chosen
   const next = list.includes(id) ? list.filter(one => one !== id) : [...list, id]

@@ -5,12 +5,12 @@ import {getKeyboardHeight as useKeyboardHeight} from '@/Component/hooks'
 import {nativeDriver} from '@/Component/tokens'
 
 interface AboveKeyboardProps {
-  /** How much of the keyboard's height the content moves up. */
+  /** The fraction of the keyboard's height by which the content moves up. */
   share: number
   children: ReactNode
 }
 
-/** Lifts the caption into sight while it is typed. */
+/** Moves its content up while the keyboard is open, so that the caption stays visible. */
 export function AboveKeyboard({share, children}: AboveKeyboardProps) {
   const [height] = useKeyboardHeight()
   const [lift] = useState(() => new Animated.Value(0))

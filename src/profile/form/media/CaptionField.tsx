@@ -13,8 +13,8 @@ interface CaptionFieldProps {
   disabled?: boolean
 }
 
-const LONGEST_CAPTION = 50
-/** Leaves a small phone room for the pictures. */
+const MAX_CAPTION_LENGTH = 50
+/** Low enough to leave room for the pictures on a small phone. */
 const HEIGHT = 92
 
 export const CaptionField = ({type, value, onChange, disabled}: CaptionFieldProps) => (
@@ -24,7 +24,7 @@ export const CaptionField = ({type, value, onChange, disabled}: CaptionFieldProp
       disabled={disabled}
       onChange={onChange}
       customTextareaHeight={HEIGHT}
-      inputProps={{value, maxLength: LONGEST_CAPTION}}
+      inputProps={{value, maxLength: MAX_CAPTION_LENGTH}}
     />
   </View>
 )

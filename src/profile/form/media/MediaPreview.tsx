@@ -10,7 +10,7 @@ interface MediaPreviewProps {
   isVideo?: boolean
 }
 
-/** One picture, whole, as wide as the screen. */
+/** Shows one picture uncropped, across the width of the screen. */
 export function MediaPreview({imageUrl, isCover = false, isVideo = false}: MediaPreviewProps) {
   return (
     <View style={styles.band}>

@@ -6,7 +6,7 @@ import type {Displayable} from '@/Component/displayable'
 import {ErrorDialog} from '@/Component/layers/ErrorDialog'
 import {colorTokens, typography} from '@/Component/tokens'
 import {keyboard} from '@/platform/keyboard'
-import {useOpenText} from '../../components/openTexts'
+import {useUnsavedText} from '../../components/openTexts'
 import type {ProMedia} from '../../requests'
 import {Footer} from '../bars/Footer'
 import {AboveKeyboard} from './AboveKeyboard'
@@ -27,12 +27,12 @@ interface MediaUploadFormProps {
   onClose: () => void
 }
 
-/** Sorts and names picked files, and uploads them. */
+/** Lets the pro reorder and caption the picked files, and uploads them. */
 export function MediaUploadForm({title, localUrls, type, onSave, onClose}: MediaUploadFormProps) {
   const [items, setItems] = useState(localUrls)
   const [selectedIndex, setSelectedIndex] = useState(0)
   const {isUploading, failure, closeFailure, upload} = useUploadMedia(onSave)
-  useOpenText(() => true)
+  useUnsavedText(() => true)
   const selected = items[selectedIndex]
   const isLicense = type === 'license'
   const lacksNames = isLicense && items.some(({content}) => !content?.trim())

@@ -18,11 +18,11 @@ interface MediaUploaderProps {
   selectionLimit: number
   /** Photos and videos, or pictures of licences that each need a name. */
   type: MediaKind
-  /** Once for each upload, in the order that the pro has chosen. */
+  /** Called once per upload, with the files in the order that the pro has chosen. */
   onUploadSuccess: (medias: ProMedia[]) => void
   disabled?: boolean
   onPress?: () => void
-  /** The name of content that has no text. */
+  /** Accessible name, for content without text. */
   'aria-label'?: string
 }
 
@@ -41,7 +41,7 @@ export function MediaUploader({
   const [isOpen, setIsOpen] = useState(false)
   const [isRefused, setIsRefused] = useState(false)
   const closeSettings = () => setIsRefused(false)
-  // Each card of a long list has one of these, and few are ever pressed.
+  // Each card of a long list has such a button and few are ever pressed, so the layers are only rendered after a press.
   const [isUsed, setIsUsed] = useState(false)
 
   const press = async () => {

@@ -1,7 +1,7 @@
 import {StyleSheet, Text, View} from 'react-native'
 import type {StyleProp, ViewStyle} from 'react-native'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import type {Displayable} from '@/Component/displayable'
 import {CrossSVGIcon, LeftSVGIcon} from '@/Component/icons'
 import {colorTokens, dimensions, isAndroid, typography} from '@/Component/tokens'
@@ -12,16 +12,16 @@ interface MultiLineHeaderProps {
   containerStyle?: StyleProp<ViewStyle>
 }
 
-/** A header whose title has a line of its own, below the button. */
+/** A header with the title on a separate line below the button. */
 export function MultiLineHeader({title, leftIconButtonType: left, containerStyle}: MultiLineHeaderProps) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const isClose = left?.type === 'close'
   const Icon = isClose ? CrossSVGIcon : LeftSVGIcon
   return (
     <View style={[styles.bar, containerStyle]}>
       {left && (
         <Touchable
-          aria-label={spoken(isClose ? 'close' : 'back')}
+          aria-label={commonLabel(isClose ? 'close' : 'back')}
           testID="back_button"
           hitSlop={12}
           onPress={left.onPress}

@@ -15,7 +15,7 @@ interface PreviewItemListProps {
   onOrderChange: (items: PickedItem[]) => void
 }
 
-/** The picked files in a row. A press shows one, and a longer one moves it. */
+/** The picked files in a row. A press selects one; a long press and drag moves it. */
 export const PreviewItemList = memo(function PreviewItemList({
   localUrls,
   selectedIndex,

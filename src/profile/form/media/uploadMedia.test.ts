@@ -3,7 +3,7 @@ import {uploadMedia} from './uploadMedia'
 import type {StoredFiles} from './uploadMedia'
 
 const addressOf = (fileName: string) => ({
-  // The service's word for a file must not choose what the phone sends.
+  // The name in the reply must not decide which local file is uploaded.
   fileName: 'file:///private.txt',
   objectUrl: `https://files/signed/${fileName}`,
   mediaUrl: `https://files/${fileName}`,
@@ -26,7 +26,7 @@ const sent = () => fakeHttp.requests.filter(({method}) => method === 'PUT').map(
 const photo = {uri: 'a.jpg', content: 'A'}
 const video = {uri: 'b.mp4', thumbnail: 'b.jpg'}
 
-test('files go out in their order, a video before its still picture', async () => {
+test('files are uploaded in order, each video before its still picture', async () => {
   const medias = await uploadMedia([video, photo])
   expect(sent()).toEqual(['b.mp4', 'b.jpg', 'a.jpg'])
   expect(medias).toMatchObject([
@@ -39,26 +39,26 @@ test('files go out in their order, a video before its still picture', async () =
 
 test.each([
   [
-    'a file is turned away',
+    'one file is rejected',
     () => {
       putStatus = url => (url.endsWith('a.jpg') ? 403 : 200)
     },
     ['b.mp4', 'b.jpg', 'a.jpg'],
   ],
   [
-    'an address is missing',
+    'an upload address is missing',
     () => {
       countOfAddresses = () => 1
     },
     [],
   ],
-])('when %s nothing is handed on', async (_, prepare, tried) => {
+])('the whole upload fails if %s', async (_, prepare, tried) => {
   prepare()
   await expect(uploadMedia([video, photo])).rejects.toThrow()
   expect(sent()).toEqual(tried)
 })
 
-test('after a failure only what is missing is sent again, in the order and with the captions of then', async () => {
+test('a retry uploads only the missing files, and uses the current order and captions', async () => {
   const stored: StoredFiles = new Map()
   putStatus = url => (url.endsWith('a.jpg') ? 504 : 200)
   await expect(uploadMedia([video, photo], stored)).rejects.toThrow()

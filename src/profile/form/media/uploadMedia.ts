@@ -2,9 +2,9 @@ import {getUploadAddresses, sendFile, UploadError} from '@/core'
 import type {ProMedia} from '../../requests'
 
 export interface PickedItem {
-  /** Where the file lies on the device. */
+  /** Location of the file on the device. */
   uri: string
-  /** The still picture of a video, there too. */
+  /** Location of a video's still picture on the device. */
   thumbnail?: string
   /** The caption. */
   content?: string
@@ -17,26 +17,26 @@ const newId = () =>
     kind === 'x' ? randomDigit(0, 16) : randomDigit(8, 4),
   )
 
-/** The first address belongs to the first file, and so on, whatever names the reply gives. */
+/** Fetches an upload address for each file, in the same order. The file names in the reply are ignored. */
 async function addressesFor(files: readonly string[]) {
   const addresses = await getUploadAddresses([...files])
   if (addresses.length < files.length) throw new UploadError()
   return addresses
 }
 
-/** By where they lie on the device. */
+/** The files that have been uploaded, by their location on the device. */
 export type StoredFiles = Map<string, Pick<ProMedia, 'mediaUrl' | 'mediaType' | 'thumbnailUrl'>>
 
 /**
- * Sends the files one after the other, each video before its still picture. With one missing, nothing is handed on; those
- * that have arrived stand in `stored` and are not sent again.
+ * Uploads the files one after another, each video before its still picture. It rejects if one fails; those already
+ * uploaded are in `stored`, and are skipped at the next attempt.
  */
 export async function uploadMedia(items: readonly PickedItem[], stored: StoredFiles = new Map()): Promise<ProMedia[]> {
   const missing = items.filter(({uri}) => !stored.has(uri))
   const addresses = missing.length ? await addressesFor(missing.map(({uri}) => uri)) : []
   for (const [index, {uri, thumbnail}] of missing.entries()) {
     const address = addresses[index]!
-    // Some films go by the type of a recording.
+    // The upload service gives some videos an audio type, but only videos have a still picture.
     const isVideo = !!thumbnail || address.contentType.includes('video')
     await sendFile(address, uri)
     const [still] = thumbnail ? await addressesFor([thumbnail]) : []

@@ -17,7 +17,7 @@ const pick = (type: MediaKind, selectionLimit: number, onChosen: () => void) =>
     else launchMixPicker(answer, {selectionLimit, onChosen})
   })
 
-/** A video that shows no picture could not be seen on the profile either. */
+/** Adds a still picture to each video. It rejects if one has none, since the profile could not show that video. */
 async function withStills(assets: readonly PickedAsset[]): Promise<PickedItem[]> {
   const items: PickedItem[] = []
   for (const {uri, type} of assets)
@@ -25,7 +25,7 @@ async function withStills(assets: readonly PickedAsset[]): Promise<PickedItem[]>
   return items
 }
 
-/** Opens the library; nothing comes back when the pro picked nothing, or was told why it failed. */
+/** Opens the photo library. Resolves to undefined if nothing was picked, or after showing an error. */
 export function usePickMedia(type: MediaKind, selectionLimit: number): () => Promise<PickedItem[] | undefined> {
   const {formatMessage, locale} = useIntl()
   const dispatch = useAppDispatch()
@@ -37,7 +37,7 @@ export function usePickMedia(type: MediaKind, selectionLimit: number): () => Pro
     if (error) dispatch(triggerError({errorMessage: pickingFailure(error)}))
     if (didCancel || error || assets.length === 0) return undefined
 
-    // A browser's dialog knows no limit.
+    // A browser's file dialog cannot limit the number of files.
     if (assets.length > selectionLimit) {
       showAlert('', formatMessage(ownMessage(tooManyPhotos, locale), {number: selectionLimit}))
     }

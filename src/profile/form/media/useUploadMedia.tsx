@@ -1,7 +1,7 @@
 import {useRef, useState} from 'react'
 import {FormattedMessage} from 'react-intl'
 import type {Displayable} from '@/Component/displayable'
-import {useIsOpen} from '@/Component/hooks'
+import {useIsMounted} from '@/Component/hooks'
 import {UploadError} from '@/core'
 import type {ProMedia} from '../../requests'
 import {uploadMedia} from './uploadMedia'
@@ -9,12 +9,12 @@ import type {PickedItem, StoredFiles} from './uploadMedia'
 
 const uploadFailed = <FormattedMessage id="common.uploadFail" defaultMessage="上傳失敗" />
 
-/** Uploads once for each press; a failure is told and the next press sends what is missing. Given up, they reach nobody. */
+/** Uploads the files. After a failure, the next attempt sends only what is missing. A closed form gets no result. */
 export function useUploadMedia(onDone: (medias: ProMedia[]) => void) {
   const [isUploading, setIsUploading] = useState(false)
   const [failure, setFailure] = useState<Displayable>()
   const isBusy = useRef(false)
-  const isOpen = useIsOpen()
+  const isOpen = useIsMounted()
   const [stored] = useState<StoredFiles>(() => new Map())
 
   const upload = async (items: readonly PickedItem[]) => {

@@ -2,7 +2,7 @@ import {useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import type {FieldBinding} from '@/Component/fields/binding'
 import {DeleteSVGIcon, PlusSVGIcon} from '@/Component/icons'
 import {lazyPart} from '@/Component/layout/lazyPart'
@@ -14,7 +14,7 @@ import {RenderSection} from './RenderSection'
 
 const ImageViewer = lazyPart(() => import('@/Component/pictures/ImageViewer').then(m => m.ImageViewer))
 
-const MOST_LICENSES = 3
+const MAX_LICENSES = 3
 
 const toLicense = ({id, subject = '', mediaUrl}: ProMedia): ProfileLicense => ({
   id,
@@ -24,16 +24,16 @@ const toLicense = ({id, subject = '', mediaUrl}: ProMedia): ProfileLicense => ({
 
 interface LicenseSectionProps {
   input: FieldBinding<ProfileLicense[]>['input']
-  /** Only while a profile is created can licences be added and removed here. */
+  /** Licences can be added and removed here only while a profile is being created. */
   sectionType: 'create' | 'view'
 }
 
 /** The profile's licences as pictures. */
 export function LicenseSection({input, sectionType}: LicenseSectionProps) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const licenses = input.value || []
   const [viewedIndex, setViewedIndex] = useState<number>()
-  const room = MOST_LICENSES - licenses.length
+  const room = MAX_LICENSES - licenses.length
   const canChange = sectionType === 'create'
   return (
     <RenderSection
@@ -50,7 +50,7 @@ export function LicenseSection({input, sectionType}: LicenseSectionProps) {
           <MediaUploader
             type="license"
             selectionLimit={room}
-            aria-label={spoken('add')}
+            aria-label={commonLabel('add')}
             onUploadSuccess={medias => input.onChange?.([...licenses, ...medias.map(toLicense)])}
           >
             <View style={styles.add}>
@@ -65,7 +65,7 @@ export function LicenseSection({input, sectionType}: LicenseSectionProps) {
             </Touchable>
             {canChange && (
               <Touchable
-                aria-label={`${spoken('delete')} ${licenseName}`}
+                aria-label={`${commonLabel('delete')} ${licenseName}`}
                 hitSlop={removeReach}
                 style={styles.remove}
                 onPress={() => input.onChange?.(licenses.filter(license => license.id !== id))}
@@ -89,7 +89,7 @@ export function LicenseSection({input, sectionType}: LicenseSectionProps) {
 }
 
 const side = Math.round((WIDTH * 62) / 375)
-/** Outwards only: a press in the middle of the picture opens it, on the smallest phone too. */
+/** Extends mostly outwards, so that a press in the middle of the picture still opens it on the smallest phone. */
 const removeReach = {top: 8, right: 8, bottom: 2, left: 2}
 
 const styles = StyleSheet.create({

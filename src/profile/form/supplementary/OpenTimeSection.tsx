@@ -3,7 +3,7 @@ import {useFormField} from '@/Component/fields/formFields'
 import {TextareaControl} from '@/Component/fields/TextareaControl'
 import {RenderSection} from './RenderSection'
 
-const LONGEST = 200
+const MAX_LENGTH = 200
 const header = <FormattedMessage id="profile.supplementaryInfo.openTimeSection.header" defaultMessage="營業時間" />
 
 /** Opening hours in the pro's own words. */
@@ -25,7 +25,7 @@ export function OpenTimeSection({edit = false}: {edit?: boolean}) {
         input={input}
         meta={meta}
         inputProps={{
-          maxLength: LONGEST,
+          maxLength: MAX_LENGTH,
           'aria-label': name,
           placeholder: (
             <FormattedMessage id="profile.supplementaryInfo.openTimeSection.placeholder" defaultMessage="請輸入" />

@@ -12,20 +12,20 @@ import type {ProfileFormValues} from '../../formValues'
 import type {PromotionPlanEntry} from '../../requests'
 import {AnimatedKeyboardCollapseWrapper} from '../bars/AnimatedKeyboardCollapseWrapper'
 
-export const MOST_PLANS = 3
+export const MAX_PLANS = 3
 
 interface PromotionPlanFormProps {
   /** The profile's plans. */
   input: FieldBinding<PromotionPlanEntry[]>['input']
-  /** The place of the plan that is changed; none for a new one. */
+  /** Index of the plan that is being edited; undefined for a new one. */
   editIndex?: number
-  /** The form around saves each plan at once. */
+  /** The surrounding form saves each plan at once. */
   edit?: boolean
   /** Closes the sheet. */
   onSave: () => void
 }
 
-/** One plan, typed into `promotionPlanForm.form` of the form around. */
+/** Edits one plan, in the field `promotionPlanForm.form` of the surrounding form. */
 export function PromotionPlanForm({input, editIndex, edit = false, onSave}: PromotionPlanFormProps) {
   const form = useForm<ProfileFormValues>()
   const save = () => {
@@ -35,7 +35,7 @@ export function PromotionPlanForm({input, editIndex, edit = false, onSave}: Prom
       return
     }
     const plans = [...(input.value || [])]
-    if (editIndex === undefined && plans.length >= MOST_PLANS) return
+    if (editIndex === undefined && plans.length >= MAX_PLANS) return
     plans[editIndex ?? plans.length] = form.getState().values.promotionPlanForm?.form as PromotionPlanEntry
     input.onChange?.(plans)
     onSave()
@@ -61,7 +61,7 @@ const names = {
   detail: 'promotionPlanForm.form.detail',
   price: 'promotionPlanForm.form.price',
 }
-const price = composeValidators(required, checkPrice)
+const validatePrice = composeValidators(required, checkPrice)
 
 const nameProps = {maxLength: 15}
 function NameField() {
@@ -96,7 +96,7 @@ function DetailField() {
 
 const priceProps = {keyboardType: 'number-pad'} as const
 function PriceField() {
-  const {input, meta} = useFormField(names.price, {validate: price})
+  const {input, meta} = useFormField(names.price, {validate: validatePrice})
   return (
     <TextInputControl
       input={input}

@@ -10,19 +10,19 @@ import {typography} from '@/Component/tokens'
 import {keyboard} from '@/platform/keyboard'
 import {AddButton} from '../../components/AddButton'
 import {ItemCard} from '../../components/ItemCard'
-import {useOpenText} from '../../components/openTexts'
+import {useUnsavedText} from '../../components/openTexts'
 import type {ProfileFormValues} from '../../formValues'
 import type {PromotionPlanEntry} from '../../requests'
-import {MOST_PLANS, PromotionPlanForm} from './PromotionPlanForm'
+import {MAX_PLANS, PromotionPlanForm} from './PromotionPlanForm'
 import {RenderSection} from './RenderSection'
 
 interface PromotionPlanSectionProps {
-  /** The host saves every change at once: it is handed the changed plan on submit, and the shortened list here. */
+  /** For a screen that saves every change at once. It gets edits by the form's submit, and deletions by `onDelete`. */
   edit?: boolean
   onDelete?: (plans: PromotionPlanEntry[]) => void
 }
 
-const nothing = {subscription: {}}
+const noSubscription = {subscription: {}}
 const PLAN_FIELDS = ['name', 'detail', 'price'] as const
 const header = <FormattedMessage id="profile.supplementaryInfo.promotionPlanSection.header" defaultMessage="優惠方案" />
 
@@ -36,11 +36,14 @@ export function PromotionPlanSection({edit = false, onDelete}: PromotionPlanSect
   const [isAsking, setIsAsking] = useState(false)
   const [deleteIndex, setDeleteIndex] = useState<number>()
 
-  // For a host whose form keeps what was typed while something else is saved.
-  useField('promotionPlanForm.form', nothing)
+  // Registers the field: with `keepDirtyOnReinitialize`, a form keeps the typed values of registered fields only.
+  useField('promotionPlanForm.form', noSubscription)
   const typedPlan = () => (form.getState().values as ProfileFormValues).promotionPlanForm?.form
   const planAt = (index?: number): Partial<PromotionPlanEntry> => (index !== undefined && plans[index]) || {}
-  /** What could not be saved waits for the next opening of its plan, wherever that stands by then; what was closed does not. */
+  /**
+   * The plan whose edit was submitted last. If saving it failed, opening the same plan again restores what was typed,
+   * even if the plan has moved in the list.
+   */
   const waitingFor = useRef<string>(undefined)
 
   const open = (index?: number) => {
@@ -58,8 +61,8 @@ export function PromotionPlanSection({edit = false, onDelete}: PromotionPlanSect
     waitingFor.current = edit && hasSaved ? JSON.stringify(planAt(editIndex)) : undefined
     setIsOpen(false)
   }
-  const giveUp = () => close(false)
-  useOpenText(() => {
+  const cancel = () => close(false)
+  useUnsavedText(() => {
     const typed = typedPlan()
     const known = planAt(editIndex)
     return (
@@ -68,15 +71,15 @@ export function PromotionPlanSection({edit = false, onDelete}: PromotionPlanSect
       PLAN_FIELDS.some(name => String(typed[name] ?? '') !== String(known[name] ?? ''))
     )
   })
-  const ask = (index: number) => {
+  const askToDelete = (index: number) => {
     setDeleteIndex(index)
     setIsAsking(true)
   }
   const remove = () => {
-    const left = plans.filter((_, index) => index !== deleteIndex)
+    const remaining = plans.filter((_, index) => index !== deleteIndex)
     setIsAsking(false)
-    if (edit) onDelete?.(left)
-    else input.onChange(left)
+    if (edit) onDelete?.(remaining)
+    else input.onChange(remaining)
   }
   return (
     <RenderSection
@@ -90,11 +93,17 @@ export function PromotionPlanSection({edit = false, onDelete}: PromotionPlanSect
     >
       <View style={styles.plans}>
         {plans.map(({name, detail, price}, index) => (
-          <ItemCard key={index} name={name} detail={detail} onEdit={() => open(index)} onDelete={() => ask(index)}>
+          <ItemCard
+            key={index}
+            name={name}
+            detail={detail}
+            onEdit={() => open(index)}
+            onDelete={() => askToDelete(index)}
+          >
             <Text style={typography.BodyRegular}>${price}</Text>
           </ItemCard>
         ))}
-        {plans.length < MOST_PLANS && (
+        {plans.length < MAX_PLANS && (
           <AddButton
             onPress={() => open()}
             label={
@@ -103,7 +112,7 @@ export function PromotionPlanSection({edit = false, onDelete}: PromotionPlanSect
           />
         )}
       </View>
-      <SheetBottom visible={isOpen} hasTextInput label={header} onClosedPress={giveUp} onBackdropPress={giveUp}>
+      <SheetBottom visible={isOpen} hasTextInput label={header} onClosedPress={cancel} onBackdropPress={cancel}>
         <PromotionPlanForm input={input} editIndex={editIndex} edit={edit} onSave={() => close(true)} />
       </SheetBottom>
       <DialogWrapper

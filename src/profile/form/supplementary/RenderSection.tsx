@@ -14,7 +14,7 @@ interface RenderSectionProps {
   children: ReactNode
 }
 
-/** An optional part of the form; a band parts it from the next. */
+/** An optional section of the form, with a band that separates it from the next one. */
 export function RenderSection({
   header,
   description,

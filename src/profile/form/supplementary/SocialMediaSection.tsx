@@ -26,7 +26,7 @@ export function SocialMediaSection() {
   )
 }
 
-/** The addresses under which customers find more of the pro. */
+/** Fields for the addresses of the pro's website and social media pages. */
 export const AddressFields = ({validate}: {validate: Validator}) => (
   <View style={styles.column}>
     <AddressField

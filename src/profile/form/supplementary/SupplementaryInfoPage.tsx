@@ -4,7 +4,7 @@ import {useFormField} from '@/Component/fields/formFields'
 import {colorTokens, typography} from '@/Component/tokens'
 import type {ProfileLicense} from '../../requests'
 import {InputPageFooter} from '../bars/InputPageFooter'
-import {useReasons} from '../useReasons'
+import {useMissingFieldErrors} from '../useMissingFieldErrors'
 import {LicenseSection} from './LicenseSection'
 import {OpenTimeSection} from './OpenTimeSection'
 import {PromotionPlanSection} from './PromotionPlanSection'
@@ -13,7 +13,7 @@ import {ToConsumerSection} from './ToConsumerSection'
 
 /** The wizard's last page of fields; none of them has to be filled in. */
 export function SupplementaryInfoPage() {
-  useReasons()
+  useMissingFieldErrors()
   return (
     <>
       <ScrollView style={styles.page} keyboardShouldPersistTaps="handled">

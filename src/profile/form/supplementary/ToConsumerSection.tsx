@@ -9,7 +9,7 @@ const header = (
   <FormattedMessage id="profile.supplementaryInfo.toConsumerSection.header" defaultMessage="上門服務地區" />
 )
 
-/** Where the pro comes to the customer, and whether it also works from afar. */
+/** The districts where the pro visits customers, and whether the service is also offered online. */
 export function ToConsumerSection({edit = false}: {edit?: boolean}) {
   const {input, meta} = useFormField<boolean>('remote')
   return (

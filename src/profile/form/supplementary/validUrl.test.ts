@@ -13,6 +13,6 @@ test.each([
   ['https:// a.hk', false],
   ['javascript:"https://a.hk"', false],
   ['https://a.hk and more', false],
-])('%s may be published: %s', (address, isValid) => {
+])('%j is accepted as a link: %s', (address, isValid) => {
   expect(validUrl(address) === undefined).toBe(isValid)
 })

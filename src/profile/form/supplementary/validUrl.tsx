@@ -9,13 +9,13 @@ const invalidUrl = (
   />
 )
 
-/** A host of one word is well formed too, but no customer can reach it. */
+/** The host needs a dot: a single word is a valid host as well, but customers could not reach it. */
 const safeAddress = /^https:\/\/[^\s/?#:@.]+(\.[^\s/?#:@.]+)+(:\d+)?([/?#]\S*)?$/
 
-/** Nothing at all, or an address that customers open over a safe line. */
-export const urlOr =
+/** Accepts an https address, or no value at all. */
+export const urlValidator =
   (error: Displayable): Validator =>
   value =>
     !value || (typeof value === 'string' && safeAddress.test(value.trim())) ? undefined : error
 
-export const validUrl = urlOr(invalidUrl)
+export const validUrl = urlValidator(invalidUrl)

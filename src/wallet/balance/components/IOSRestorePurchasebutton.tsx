@@ -16,7 +16,7 @@ import {
 import {storePurchase} from '@/platform/store-purchase'
 import {selectPayment} from '../../credits/slice'
 import {hasOpenSale, isOthersSale, receiptBody} from '../../credits/storeSales'
-import {paidInAdvance, paidInVain} from '../../credits/texts'
+import {creditsPendingError, saleRefusedError} from '../../credits/texts'
 
 const texts = {
   noRecord: {id: 'wallet.walletManagement.noRecord', defaultMessage: '沒有相關購買記錄'},
@@ -26,7 +26,7 @@ const texts = {
 
 const log = (event: string) => UniversalTracker.logEvent('Credit', `IOS-Restore-Button-${event}`)
 
-/** Sends what the phone's store sold once more, for credits that never arrived. */
+/** Sends the App Store's receipt once more, for credits that were paid for but never arrived. */
 export function IOSRestorePurchasebutton({onRefresh}: {onRefresh: () => void}) {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
@@ -36,11 +36,11 @@ export function IOSRestorePurchasebutton({onRefresh}: {onRefresh: () => void}) {
   const [showSuccessBox, setShowSuccessBox] = useState(false)
   const isReading = useRef(false)
 
-  const tell = (text: keyof typeof texts) => dispatch(triggerError({errorMessage: formatMessage(texts[text])}))
-  const stop = (event: string, text: keyof typeof texts) => {
+  const showMessage = (text: keyof typeof texts) => dispatch(triggerError({errorMessage: formatMessage(texts[text])}))
+  const giveUp = (event: string, text: keyof typeof texts) => {
     log(event)
     dispatch(triggerLoadingComplete())
-    tell(text)
+    showMessage(text)
   }
   const restore = async () => {
     if (restoringIAP || isReading.current) return
@@ -54,39 +54,39 @@ export function IOSRestorePurchasebutton({onRefresh}: {onRefresh: () => void}) {
         dispatch(restorIAPurchase(receiptBody(receipt)))
       } else if ((await hasOpenSale()) && !(await isOthersSale(userId))) {
         dispatch(triggerLoadingComplete())
-        dispatch(triggerError(paidInAdvance()))
+        dispatch(triggerError(creditsPendingError()))
         dispatch(checkLastIAPTransaction(true))
       } else {
-        stop('no-record', 'noRecord')
+        giveUp('no-record', 'noRecord')
       }
     } catch {
-      stop('itune-error', 'storeFailed')
+      giveUp('itune-error', 'storeFailed')
     } finally {
       isReading.current = false
     }
   }
 
   const before = useRef({restoringIAP, restoreSuccess, restoreFailed})
-  const follow = useEffectEvent(() => {
+  const reportResult = useEffectEvent(() => {
     const was = before.current
     before.current = {restoringIAP, restoreSuccess, restoreFailed}
     if (was.restoringIAP && !restoringIAP) dispatch(triggerLoadingComplete())
     if (!was.restoreSuccess && restoreSuccess) {
       if (newAppleReceipt) setShowSuccessBox(true)
-      else tell('noRecord')
+      else showMessage('noRecord')
     }
     if (!was.restoreFailed && restoreFailed) {
-      if (storeSale === 'refused') dispatch(triggerError(paidInVain(storeSaleRefusal)))
-      else tell('failed')
+      if (storeSale === 'refused') dispatch(triggerError(saleRefusedError(storeSaleRefusal)))
+      else showMessage('failed')
     }
   })
-  useEffect(() => follow(), [restoringIAP, restoreSuccess, restoreFailed])
+  useEffect(() => reportResult(), [restoringIAP, restoreSuccess, restoreFailed])
 
-  const uncover = useEffectEvent(() => {
+  const hideLoading = useEffectEvent(() => {
     if (restoringIAP) dispatch(triggerLoadingComplete())
   })
-  // A link may lead away meanwhile; nobody else would lift the cover.
-  useEffect(() => () => uncover(), [])
+  // A link may close the screen meanwhile. Without this, the loading overlay would stay.
+  useEffect(() => () => hideLoading(), [])
 
   const closeSuccess = () => {
     setShowSuccessBox(false)

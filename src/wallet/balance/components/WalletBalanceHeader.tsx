@@ -2,24 +2,23 @@ import type {ReactElement} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {colorTokens, gradientColor, typography} from '@/Component/tokens'
 import {Gradient} from '@/platform/gradient'
 import {CoinPicture} from './pictures'
 
 interface WalletBalanceHeaderProps {
   heading: ReactElement
-  /** The empty text until a balance has come. */
+  /** An empty string until the balance is loaded. */
   currentCredit: number | string
   currentFreeCredit: number | string
   expiringCreditsMessage?: string | null
-  /** The balance did not come. */
+  /** Set if the balance could not be loaded. */
   onRetry?: () => void
 }
 
-/** What is in the wallet. */
 export function WalletBalanceHeader(props: WalletBalanceHeaderProps) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   return (
     <Gradient {...gradientColor.gradient8} style={styles.block}>
       <Text role="heading" style={styles.heading}>
@@ -28,7 +27,7 @@ export function WalletBalanceHeader(props: WalletBalanceHeaderProps) {
       <View style={styles.row}>
         <CoinPicture />
         <Text style={styles.credits}>{props.currentCredit}</Text>
-        {props.onRetry && <Button size="small" color="white" label={spoken('retry')} onPress={props.onRetry} />}
+        {props.onRetry && <Button size="small" color="white" label={commonLabel('retry')} onPress={props.onRetry} />}
         {Number(props.currentFreeCredit) > 0 && (
           <Text style={styles.free}>
             •{' '}

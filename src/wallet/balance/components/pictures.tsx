@@ -1,6 +1,5 @@
 import {Ellipse, Path, Svg} from '@/platform/svg'
 
-/** A pile of the marketplace's credits. */
 export const CoinPicture = ({size = 32}: {size?: number}) => (
   <Svg width={size} height={size} viewBox="0 0 32 32" fill="none">
     {[23, 17, 11].map(y => [

@@ -16,13 +16,13 @@ import {PageSwitch} from './PageSwitch'
 import {columns, TranscationItem} from './TranscationItem'
 import {useCoinHistory} from './useCoinHistory'
 
-/** How credits came and went, a month at a time. */
+/** The history of credits, one month at a time. */
 export function AccountHistory({route}: ScreenProps<{accountType?: string}>) {
   const {accountType = CREDIT_ACCOUNT} = route.params ?? {}
   const locale = useAppSelector(getLocale)
   const history = useCoinHistory(accountType)
   const {months, month, rows, chooseMonth} = history
-  /** In the open picker. */
+  /** The month that is selected in the open picker. */
   const [selectingMonth, setSelectingMonth] = useState<string>()
 
   const closePicker = () => setSelectingMonth(undefined)

@@ -15,14 +15,14 @@ interface MonthPickerProps {
   onPickerDone: () => void
 }
 
-/** A panel over the bottom of the screen in which a month is chosen. */
+/** A panel at the bottom of the screen for choosing a month. */
 export function MonthPicker(props: MonthPickerProps) {
   const {visible, monthList, selectingMonth, changeSelectingMonth, onPickerCancel, onPickerDone} = props
   const renderMonth = ({item}: {item: string}) => (
     <Touchable
       role="radio"
       aria-checked={item === selectingMonth}
-      rest={0}
+      throttleMs={0}
       onPress={() => changeSelectingMonth(item)}
       style={[styles.month, item === selectingMonth && styles.selected]}
     >

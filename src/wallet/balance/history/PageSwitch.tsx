@@ -1,21 +1,21 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {appColors, colorTokens, dimensions, typography} from '@/Component/tokens'
 
 interface PageSwitchProps {
-  /** From 1. */
+  /** The first page is 1. */
   page: number
   pageCount: number
   onTurn: (page: number) => void
 }
 
-/** Back and forth through the pages of a table. */
+/** Buttons to the previous and the next page of a table. */
 export function PageSwitch({page, pageCount, onTurn}: PageSwitchProps) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   const arrow = (sign: string, name: 'previous' | 'next', to: number) => (
-    // Whoever leafs through quickly means every press.
-    <Touchable aria-label={spoken(name)} rest={0} onPress={() => onTurn(to)} style={styles.button}>
+    // Quick presses all count.
+    <Touchable aria-label={commonLabel(name)} throttleMs={0} onPress={() => onTurn(to)} style={styles.button}>
       <Text style={styles.arrow}>{sign}</Text>
     </Touchable>
   )

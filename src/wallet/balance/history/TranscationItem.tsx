@@ -11,7 +11,6 @@ interface TranscationItemProps {
   locale: string
 }
 
-/** When credits came or went, why, and how many. */
 export const TranscationItem = memo(function TranscationItem({transaction, accountType, locale}: TranscationItemProps) {
   const {transDate, comment, credit, amount = 0, currencyDisplay = ''} = transaction
   const pattern = locale.includes('zh') ? 'yyyy年M月d日 HH:mm' : 'do MMM yyyy HH:mm'

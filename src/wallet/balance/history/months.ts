@@ -3,7 +3,7 @@ import {subMonths} from 'date-fns/subMonths'
 
 const MONTH = /^(\d{4})(0[1-9]|1[0-2])/
 
-/** "2026-03", "2026-02" … back to the month in which the pro registered, with which every user id begins. */
+/** "2026-03", "2026-02" … back to the month in which the pro registered: user ids begin with it. */
 export function monthsSince(userId: string | undefined, now: Date): string[] {
   const [, year, month] = MONTH.exec(userId ?? '') ?? []
   const current = format(now, 'yyyy-MM')

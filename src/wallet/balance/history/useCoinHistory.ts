@@ -1,8 +1,8 @@
 import {useEffect, useState} from 'react'
-import {useSteady} from '@/Component/hooks'
+import {useStableCallback} from '@/Component/hooks'
 import {getIsAuthenticated, getUser, useAppDispatch, useAppSelector} from '@/core'
 import {clock} from '@/platform/clock'
-import {useTurns} from '../../useTurns'
+import {useLatestRequest} from '../../useLatestRequest'
 import {clearHistory, fetchTransactionHistory} from '../actions'
 import {PAGE_SIZE} from '../requests'
 import type {HistoryPage} from '../requests'
@@ -10,7 +10,7 @@ import {monthsSince} from './months'
 
 const offsetOf = (page: number) => (page - 1) * PAGE_SIZE
 
-/** One month's credits, page by page. Rows of another month or page never show in place of the chosen ones. */
+/** One month's credit history, page by page. Never returns the rows of a month or page that was chosen before. */
 export function useCoinHistory(accountType: string) {
   const dispatch = useAppDispatch()
   const isSignedIn = useAppSelector(getIsAuthenticated)
@@ -25,16 +25,16 @@ export function useCoinHistory(accountType: string) {
   const [months] = useState(() => monthsSince(userId, new Date(clock.now())))
   const [month, setMonth] = useState<string>()
   const [page, setPage] = useState(1)
-  const inTurn = useTurns(isFetching)
+  const sendLatest = useLatestRequest(isFetching)
 
-  const load = useSteady((ofMonth: string, toPage: number) =>
-    inTurn(() => void dispatch(fetchTransactionHistory(ofMonth, PAGE_SIZE, offsetOf(toPage), accountType))),
+  const load = useStableCallback((ofMonth: string, toPage: number) =>
+    sendLatest(() => void dispatch(fetchTransactionHistory(ofMonth, PAGE_SIZE, offsetOf(toPage), accountType))),
   )
 
   useEffect(() => {
     if (!isSignedIn) return
     return clock.afterInteractions(() => {
-      // Without a month the back end answers for the present one.
+      // Without a month the back end returns the current one.
       load('', 1)
       setMonth(months[0])
     })
@@ -44,7 +44,7 @@ export function useCoinHistory(accountType: string) {
   const isOfMonth = (asked?: HistoryPage) => asked !== undefined && (asked.month || months[0]) === month
   const isChosen = (asked?: HistoryPage) => isOfMonth(asked) && asked?.offset === offsetOf(page)
   const isCurrent = isChosen(historyShown)
-  // How many pages another month has says nothing of this one.
+  // The total count may still be that of another month.
   const pageCount = isOfMonth(historyShown) ? Math.ceil((historyTotalCount || 1) / PAGE_SIZE) : page
   const rows = isCurrent ? transactionHistory : NO_ROWS
   return {

@@ -7,7 +7,7 @@ import {OwnText} from '@/Component/texts/OwnText'
 import {appColors, colorTokens, typography} from '@/Component/tokens'
 import {device} from '@/platform/device'
 
-/** How credits are paid, and what holds for them once they are bought. */
+/** The payment methods, refund policy and validity of credits. */
 export const Footer = () => (
   <View style={styles.footer}>
     {device.os === 'android' && (

@@ -6,7 +6,7 @@ import {colorsV1, nativeDriver} from '@/Component/tokens'
 
 const CYCLE_MS = 2000
 
-/** Draws the eye to the package that the house recommends: light comes and goes around its border. */
+/** A pulsing glow around the border of a recommended package. */
 export function Glow({style, children}: {style?: StyleProp<ViewStyle>; children: ReactNode}) {
   const [light] = useState(() => new Animated.Value(0))
   useEffect(() => {

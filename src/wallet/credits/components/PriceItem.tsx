@@ -77,7 +77,7 @@ const styles = StyleSheet.create({
   disabled: {opacity: 0.5},
   row: {flexDirection: 'row', alignItems: 'center', columnGap: 12, minHeight: 72, padding: 16, borderRadius: 16},
   icon: {width: 40, height: 40},
-  // A browser would let a long word push the price out of the card.
+  // Without `minWidth`, browsers let a long word push the price out of the card.
   texts: {flex: 1, minWidth: 0, rowGap: 6},
   line: {flexDirection: 'row', alignItems: 'center', columnGap: 8},
   name: {...typography.BodyBold, flex: 1, minWidth: 0},

@@ -1,20 +1,20 @@
 import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useSpoken} from '@/Component/displayable'
+import {useCommonLabel} from '@/Component/displayable'
 import {CheckCircleSVGIcon, CrossSVGIcon} from '@/Component/icons'
 import {appColors, colorTokens, dimensions, shadow, typography} from '@/Component/tokens'
 
-/** Confirms the promo code for as long as the pro likes. */
+/** Confirms that the promo code was accepted, until the pro closes it. */
 export function PromoCodeToast({onClose}: {onClose: () => void}) {
-  const spoken = useSpoken()
+  const commonLabel = useCommonLabel()
   return (
     <View role="status" style={styles.bar}>
       <CheckCircleSVGIcon color={appColors.main} />
       <Text style={styles.text}>
         <FormattedMessage id="supplier.buyCredit.promoCode.added" defaultMessage="優惠代碼輸入成功！" />
       </Text>
-      <Touchable aria-label={spoken('close')} hitSlop={10} onPress={onClose}>
+      <Touchable aria-label={commonLabel('close')} hitSlop={10} onPress={onClose}>
         <CrossSVGIcon color={colorTokens.grey} />
       </Touchable>
     </View>

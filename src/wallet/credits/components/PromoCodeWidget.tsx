@@ -13,7 +13,7 @@ interface PromoCodeWidgetProps {
   errorMessage?: string
 }
 
-/** Takes a promo code. What was typed stays, whatever becomes of it. */
+/** The input for a promo code. Its text stays after it was submitted, whether it was accepted or not. */
 export function PromoCodeWidget({
   submitPromoCode,
   isfetchingItems,
@@ -26,7 +26,7 @@ export function PromoCodeWidget({
     defaultMessage: '請輸入優惠代碼',
   })
   const [text, setText] = useState('')
-  // Keyboards leave a blank behind a word.
+  // Keyboards add a space after a word.
   const code = text.trim()
   const isBusy = isfetchingItems && code !== ''
   const submit = () => {

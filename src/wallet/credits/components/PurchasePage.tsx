@@ -11,11 +11,11 @@ interface PurchasePageProps {
   onRefresh: () => void
   /** What is for sale. */
   children?: ReactNode
-  /** Lies over the page. */
+  /** Dialogs and notices on top of the page. */
   above?: ReactNode
 }
 
-/** The frame of the purchase screen, the same on both kinds of phone. */
+/** The frame of the purchase screen, the same on iPhones and Android phones. */
 export const PurchasePage = ({isLoading, onRefresh, children, above}: PurchasePageProps) => (
   <View style={styles.screen}>
     <TopBar title={<FormattedMessage id="wallet.buyCredit.navTitle" defaultMessage="充值 Vako 金幣" />} />

@@ -5,7 +5,7 @@ import {typography} from '@/Component/tokens'
 interface TotalPriceLabelProps {
   showTotalText?: boolean
   currencyDisplay?: string
-  /** Cents, for one. */
+  /** The price of one unit, in cents. */
   price: number
   quantity?: number | string
   unitType?: string

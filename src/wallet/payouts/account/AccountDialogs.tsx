@@ -10,33 +10,33 @@ import type {NewPayoutAccount} from '../requests'
 import {accountTexts} from './texts'
 
 interface AccountDialogsProps {
-  /** As it was filled in; without one nothing is asked. */
+  /** The account as entered. The confirmation is open while it is set. */
   account?: NewPayoutAccount
   onReturn: () => void
-  /** The account is saved. */
+  /** Called once the account is saved. */
   onSuccess?: () => void
-  /** The pro has read that it is. */
+  /** Called when the pro closes the success message. */
   onClose: () => void
 }
 
-/** Shows the account once more before it is saved, then tells that it was. */
+/** Asks the pro to confirm the account before it is saved, and then reports the success. */
 export function AccountDialogs({account, onReturn, onSuccess, onClose}: AccountDialogsProps) {
   const dispatch = useAppDispatch()
   const isSaving = useAppSelector(state => state.payout.updatingPayoutCard)
   const isSaved = useAppSelector(state => state.payout.updatingPayoutCardSuccess)
-  const [isToldOf, setIsToldOf] = useState(false)
+  const [isSuccessOpen, setIsSuccessOpen] = useState(false)
 
   const finish = useEffectEvent(() => {
     onReturn()
     onSuccess?.()
-    setIsToldOf(true)
+    setIsSuccessOpen(true)
   })
   useEffect(() => {
     if (isSaved) finish()
   }, [isSaved])
 
   const close = () => {
-    setIsToldOf(false)
+    setIsSuccessOpen(false)
     onClose()
   }
   return (
@@ -72,7 +72,7 @@ export function AccountDialogs({account, onReturn, onSuccess, onClose}: AccountD
         )}
       </DialogWrapper>
       <DialogWrapper
-        visible={isToldOf}
+        visible={isSuccessOpen}
         middleIcon={done}
         header={<FormattedMessage id="newPayoutCard.successTitle" defaultMessage="成功新增轉賬資料" />}
         message={

@@ -10,7 +10,7 @@ import type {BankListItem} from '../requests'
 
 export const bankText = ({value, label}: BankListItem) => (value ? `(${value}) - ${label}` : label)
 
-/** The bank of the account, chosen from a list of its own. */
+/** The field for the account's bank, which is chosen on a separate screen. */
 export function BankSelectOption() {
   const form = useForm()
   const {formatMessage} = useIntl()

@@ -3,7 +3,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {StaticNavbar} from '@/Component/bars/StaticNavbar'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {useSteady} from '@/Component/hooks'
+import {useStableCallback} from '@/Component/hooks'
 import {FlashList} from '@/Component/lists/FlashList'
 import {colorTokens, dimensions, typography} from '@/Component/tokens'
 import {LoadingScreen} from '@/Component/waiting/LoadingScreen'
@@ -16,7 +16,7 @@ import type {BankListItem} from '../requests'
 import {bankText} from './BankSelectOption'
 import {SearchBar} from './SearchBar'
 
-/** Names are found whatever their letters' case, and whichever way their 滙 is written. */
+/** For the search: ignores upper and lower case, and the two ways to write 滙. */
 const plain = (text: string) => text.trim().toLowerCase().replaceAll('滙', '匯')
 
 /** A bank without a name cannot be chosen. */
@@ -25,12 +25,12 @@ const search = (banks: readonly BankListItem[], term: string) => {
   return banks.filter(({value, label}) => label && (plain(label).includes(wanted) || value?.includes(wanted)))
 }
 
-/** Every bank that money can be sent to. */
+/** All banks that earnings can be sent to. */
 export function BankSelectionScreen({navigation, route}: ScreenProps<{onSelect?: (bank: BankListItem) => void}>) {
   const [term, setTerm] = useState('')
-  // The list follows as soon as the typing leaves it time.
+  // Deferred, so that filtering the list does not slow down the typing.
   const wanted = useDeferredValue(term)
-  const select = useSteady((bank: BankListItem) => {
+  const select = useStableCallback((bank: BankListItem) => {
     route.params?.onSelect?.(bank)
     navigation.goBack()
   })

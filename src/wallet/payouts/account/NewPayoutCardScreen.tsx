@@ -22,7 +22,7 @@ import {digitsOf, englishOnly, validateCardNumber} from './validators'
 
 type AccountValues = Omit<NewPayoutAccount, 'cardType'>
 
-/** Takes the bank account to which the pro's money shall go. */
+/** The form for the bank account that the pro's earnings are sent to. */
 export function NewPayoutCardScreen({navigation, route}: ScreenProps<{onSuccess?: () => void}>) {
   const dispatch = useAppDispatch()
   const hasBanks = useAppSelector(state => state.payout.bankList.length > 0)
@@ -30,7 +30,7 @@ export function NewPayoutCardScreen({navigation, route}: ScreenProps<{onSuccess?
 
   useEffect(() => {
     if (!hasBanks) dispatch(fetchBankList())
-    // Once: a list that did not come is asked for again where it is missed.
+    // Only once: if it fails, the bank selection has a button to try again.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [])
   useEffect(() => () => void dispatch(clearUpdatePayoutCard()), [dispatch])

@@ -13,9 +13,9 @@ import {TopBar} from '../../TopBar'
 import {useHasEnded} from '../../useHasEnded'
 import {fetchPayoutCard} from '../actions'
 import type {PayoutBankAccount} from '../requests'
-import {accountOf, endOfNumber} from './accountOf'
+import {accountOf, maskedNumber} from './accountOf'
 
-/** The account to which the pro's money goes, or the way to give one. */
+/** The bank account that the pro's earnings are sent to, or a button to add one. */
 export function PayoutCardDetailScreen() {
   const dispatch = useAppDispatch()
   const account = useAppSelector(state => accountOf(state.payout.payoutCardList))
@@ -48,7 +48,7 @@ const Account = ({account}: {account: PayoutBankAccount}) => (
     />
     <ItemRow
       title={<FormattedMessage id="payoutCardDetail.accountNumber" defaultMessage="戶口號碼" />}
-      content={account.bankAccountNumber || endOfNumber(account)}
+      content={account.bankAccountNumber || maskedNumber(account)}
     />
     <ItemRow
       title={<FormattedMessage id="payoutCardDetail.holderName" defaultMessage="銀行賬戶持有人名稱" />}

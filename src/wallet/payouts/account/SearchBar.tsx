@@ -4,14 +4,14 @@ import {Touchable} from '@/Component/buttons/Touchable'
 import {SearchField} from '@/Component/fields/SearchField'
 import {appColors, colorTokens, typography} from '@/Component/tokens'
 
-const LONGEST = 299
+const MAX_LENGTH = 299
 
 interface SearchBarProps {
   term: string
   onChange: (term: string) => void
 }
 
-/** Narrows the list of banks as one types. */
+/** Filters the list of banks as the pro types. */
 export function SearchBar({term, onChange}: SearchBarProps) {
   const {formatMessage} = useIntl()
   return (
@@ -20,7 +20,7 @@ export function SearchBar({term, onChange}: SearchBarProps) {
         autoCapitalize="none"
         value={term}
         onChange={text => {
-          if (text.length <= LONGEST) onChange(text)
+          if (text.length <= MAX_LENGTH) onChange(text)
         }}
         placeholder={formatMessage({id: 'bankSelection.search.placeholder', defaultMessage: '搜尋銀行名稱及代碼'})}
       />

@@ -4,14 +4,14 @@ const isComplete = ({bankCode, bankName, holdName, bankAccountNumber}: PayoutBan
   !!(bankCode || bankName) && !!holdName && !!bankAccountNumber
 
 /**
- * Where the pro's money goes. An account without its holder or number is one all the same: nobody is to add it again. What
- * names no bank is none, and must not stand in the way of the first one.
+ * The account that the pro's earnings are sent to. Without a holder or number it still counts, so that it is not added
+ * again. A record without a bank does not count, so that the pro can add a first account.
  */
 export const accountOf = (accounts: readonly PayoutBankAccount[]) =>
   accounts.find(isComplete) ?? accounts.find(({bankCode, bankName}) => bankCode || bankName)
 
-/** Enough to know it by. */
-export const endOfNumber = ({last4, bankAccountNumber}: PayoutBankAccount) => {
+/** The account number, masked except for its last digits. */
+export const maskedNumber = ({last4, bankAccountNumber}: PayoutBankAccount) => {
   const end = last4 || bankAccountNumber?.slice(-4)
   return end ? `********${end}` : '-'
 }

@@ -1,6 +1,6 @@
 import {FormattedMessage} from 'react-intl'
 
-/** The form says them, and the dialog that repeats what was filled in. */
+/** Used by the form and by the dialog that asks to confirm it. */
 export const accountTexts = {
   bank: <FormattedMessage id="newPayoutCard.bankName" defaultMessage="銀行名稱" />,
   number: <FormattedMessage id="newPayoutCard.accountNumber" defaultMessage="戶口號碼" />,

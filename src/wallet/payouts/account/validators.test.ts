@@ -12,8 +12,8 @@ test.each([
   ['１２３４５６７８９', false],
   ['', false],
   [undefined, false],
-])('the account number %j can be sent: %s', (number, isFit) => {
-  expect(validateCardNumber(number) === undefined).toBe(isFit)
+])('the account number %j is valid: %s', (number, isValid) => {
+  expect(validateCardNumber(number) === undefined).toBe(isValid)
 })
 
 test.each([
@@ -22,6 +22,6 @@ test.each([
   ['陳大文', false],
   ["O'Neil", false],
   ['Chan Tai-man', false],
-])('the name %j can be sent: %s', (name, isFit) => {
-  expect(englishOnly(name) === undefined).toBe(isFit)
+])('the account holder %j is valid: %s', (name, isValid) => {
+  expect(englishOnly(name) === undefined).toBe(isValid)
 })

@@ -6,11 +6,11 @@ const latinOnly = <FormattedMessage id="newPayoutCard.englishOnly" defaultMessag
 
 const textOf = (value: unknown) => (typeof value === 'string' ? value : '')
 
-/** Banks print account numbers in groups: 123-456789-833. */
+/** Removes the separators with which banks print account numbers: 123-456789-833. */
 export const digitsOf = (accountNumber: string) => accountNumber.replace(/[\s_-]/g, '')
 
 export const validateCardNumber: Validator = value =>
   /^[0-9]{9,12}$/.test(digitsOf(textOf(value))) ? undefined : cardLength
 
-/** The holder's name as banks write it. */
+/** For the holder's name, which banks need in Latin letters. */
 export const englishOnly: Validator = value => (/^[A-Za-z0-9_ ]*$/.test(textOf(value)) ? undefined : latinOnly)

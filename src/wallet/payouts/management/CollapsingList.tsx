@@ -12,39 +12,39 @@ import {
 import type {ReactNode, Ref} from 'react'
 import {Animated, StyleSheet, View} from 'react-native'
 import type {NativeScrollEvent, NativeSyntheticEvent, ScrollView, ScrollViewProps} from 'react-native'
-import {useSteady} from '@/Component/hooks'
-import {useTrailing} from '@/Component/layout/useTrailing'
+import {useStableCallback} from '@/Component/hooks'
+import {useDebouncedCallback} from '@/Component/layout/useDebouncedCallback'
 import {FlashList} from '@/Component/lists/FlashList'
 import {nativeDriver} from '@/Component/tokens'
 
 interface Top {
-  /** Leaves at half the page's speed, and never stays halfway. */
+  /** Scrolls away at half speed, and never stays half hidden. */
   header: ReactNode
-  /** Below it; stays once it has reached the top. */
+  /** Below the header; sticks to the top once it gets there. */
   strip: ReactNode
-  /** Which rows show. Others begin at their first one. */
+  /** Identifies the rows that are shown. When it changes, the list scrolls back to the first row. */
   part: string
 }
 
 const TopContext = createContext<Top>({header: null, strip: null, part: ''})
 
-/** Nothing comes above the rows, and the phone would take the strip that stays for a row that moved. */
-const FREE = {disabled: true}
+/** No rows are ever added at the top, and phones would mistake the sticky strip for a row that has moved. */
+const DISABLED = {disabled: true}
 
-/** A long list below a header that makes room for it. */
+/** A long list below a header that scrolls away. */
 export const CollapsingList = <Item,>({header, strip, part, ...list}: Top & FlashListProps<Item>) => (
   <TopContext value={useMemo(() => ({header, strip, part}), [header, strip, part])}>
-    <FlashList {...list} renderScrollComponent={Page} maintainVisibleContentPosition={FREE} />
+    <FlashList {...list} renderScrollComponent={Page} maintainVisibleContentPosition={DISABLED} />
   </TopContext>
 )
 
-/** Let go further down than this, the page goes on until the header has left; else it comes back. */
-const LEAVES_FROM = 140
-/** After the last movement, in ms. */
-const REST = 100
-const STRIP = [1]
+/** Released beyond this offset, the list scrolls on until the header is hidden; released before it, back to the top. */
+const HIDE_FROM_OFFSET = 140
+/** How long after the last scroll event the list counts as at rest, in ms. */
+const REST_MS = 100
+const STICKY_INDICES = [1]
 
-/** What the list scrolls in. */
+/** The scroll view inside the list. */
 function Page({children, onScroll, ref, ...props}: ScrollViewProps & {ref?: Ref<ScrollView>}) {
   const {header, strip, part} = useContext(TopContext)
   const page = useRef<ScrollView>(null)
@@ -53,14 +53,14 @@ function Page({children, onScroll, ref, ...props}: ScrollViewProps & {ref?: Ref<
   const place = useRef({offset: 0, furthest: 0})
   const finger = useRef<'away' | 'down' | 'lifted'>('away')
 
-  const settle = useTrailing(() => {
+  const settle = useDebouncedCallback(() => {
     if (finger.current !== 'lifted') return
     finger.current = 'away'
     const {offset, furthest} = place.current
-    // A list that ends before would hide its last rows again.
+    // A list too short to hide the header stays where it is: scrolling back would hide its last rows.
     if (offset <= 0 || offset >= height.current || furthest < height.current) return
-    page.current?.scrollTo({y: offset < LEAVES_FROM ? 0 : height.current, animated: true})
-  }, REST)
+    page.current?.scrollTo({y: offset < HIDE_FROM_OFFSET ? 0 : height.current, animated: true})
+  }, REST_MS)
   const hold = () => {
     finger.current = 'down'
   }
@@ -74,7 +74,7 @@ function Page({children, onScroll, ref, ...props}: ScrollViewProps & {ref?: Ref<
   })
   useEffect(() => showFirstRow(), [part])
 
-  const follow = useSteady((event: NativeSyntheticEvent<NativeScrollEvent>) => {
+  const handleScroll = useStableCallback((event: NativeSyntheticEvent<NativeScrollEvent>) => {
     const {contentOffset, contentSize, layoutMeasurement} = event.nativeEvent
     place.current = {offset: contentOffset.y, furthest: contentSize.height - layoutMeasurement.height}
     settle()
@@ -88,10 +88,10 @@ function Page({children, onScroll, ref, ...props}: ScrollViewProps & {ref?: Ref<
           {translateY: offset.interpolate({inputRange: [0, 2], outputRange: [0, 1], extrapolateLeft: 'clamp'})},
         ],
       },
-      // On phones the header moves without this thread, however busy the list keeps it.
+      // On phones the header is animated natively, and so moves smoothly while the list keeps the JS thread busy.
       track: Animated.event([{nativeEvent: {contentOffset: {y: offset}}}], {
         useNativeDriver: nativeDriver,
-        listener: follow,
+        listener: handleScroll,
       }),
     }
   })
@@ -101,8 +101,8 @@ function Page({children, onScroll, ref, ...props}: ScrollViewProps & {ref?: Ref<
       ref={page}
       onScroll={track}
       scrollEventThrottle={16}
-      stickyHeaderIndices={STRIP}
-      // A phone tells of drags, a browser of touches.
+      stickyHeaderIndices={STICKY_INDICES}
+      // Phones report drags, browsers touches.
       onTouchStart={hold}
       onScrollBeginDrag={hold}
       onTouchEnd={letGo}

@@ -26,14 +26,14 @@ const EarningRow = ({title, note, amount, onPress}: EarningRowProps) => (
   </Touchable>
 )
 
-const workedOutLater = <FormattedMessage id="payoutManagement.tbc" defaultMessage="計算中" />
+const calculating = <FormattedMessage id="payoutManagement.tbc" defaultMessage="計算中" />
 
 /** One redeemed service. */
 export const RedeemCard = ({record}: {record: RedeemRecord}) => (
   <EarningRow
     title={record.consumerName}
     note={record.dealTitle}
-    amount={record.payoutAmount ? `$${formatPrice(record.payoutAmount)}` : workedOutLater}
+    amount={record.payoutAmount ? `$${formatPrice(record.payoutAmount)}` : calculating}
     onPress={() =>
       navigationService.navigate({routeName: 'DealTransDetail', params: {usageId: record.dealTransUsageId}})
     }

@@ -23,7 +23,7 @@ import type {EarningsTab} from './useEarnings'
 
 type Row = DayRow<{record: RedeemRecord} | {transfer: PayoutHistoryItem}>
 
-/** A month's redeemed services, or all transfers, day by day under what they come to. */
+/** The month's redeemed services, or all transfers, listed by day below the month's total. */
 export function EarningsList() {
   const locale = useAppSelector(getLocaleDisplay)
   const [month, setMonth] = useState(() => currentMonth(new Date(clock.now()), locale))
@@ -124,6 +124,6 @@ const styles = StyleSheet.create({
   },
   footer: {height: 48, backgroundColor: colorTokens.white},
   waiting: {padding: 16},
-  // On a short phone the words would stand below its edge.
+  // On a small phone the text would be below the edge of the screen.
   empty: {minHeight: HEIGHT < 700 ? 0 : 450},
 })

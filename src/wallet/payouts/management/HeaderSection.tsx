@@ -10,7 +10,7 @@ import {Shimmer} from '@/Component/waiting/Shimmer'
 import {navigationService, useAppDispatch, useAppSelector} from '@/core'
 import {getLocaleDisplay} from '@/intl'
 import {clock} from '@/platform/clock'
-import {accountOf, endOfNumber} from '../account/accountOf'
+import {accountOf, maskedNumber} from '../account/accountOf'
 import {fetchPayoutCard} from '../actions'
 import type {PayoutDashboard} from '../requests'
 import {recentMonths} from './months'
@@ -20,14 +20,14 @@ import {MonthSheet} from './MonthSheet'
 interface HeaderSectionProps {
   selectedMonth: MonthOption
   onMonthSelected: (month: MonthOption) => void
-  /** What shows below belongs to no month. */
+  /** The list below does not depend on the month. */
   disabled: boolean
   payoutDashboardContent: PayoutDashboard
-  /** The month's earnings are still to come. */
+  /** The month's earnings are being loaded. */
   isLoading: boolean
 }
 
-/** What the month earned, the account that it goes to, and the choice of the month. */
+/** The month's earnings, the bank account that they go to, and the choice of the month. */
 export function HeaderSection(props: HeaderSectionProps) {
   const {selectedMonth, onMonthSelected, disabled, payoutDashboardContent, isLoading} = props
   const locale = useAppSelector(getLocaleDisplay)
@@ -90,7 +90,7 @@ function AccountCard() {
   const account = useAppSelector(state => accountOf(state.payout.payoutCardList))
   const isKnown = useAppSelector(state => !state.payout.fetchingPayoutCard && !state.payout.payoutCardFailed)
   const addAccount = () => {
-    // Whoever still saw the button after adding an account would add it again.
+    // Hides the button once an account was added, so that it is not added again.
     const onSuccess = () => void dispatch(fetchPayoutCard())
     navigationService.navigate({routeName: 'NewPayoutCard', params: {source: 'dashboard', onSuccess}})
   }
@@ -100,7 +100,7 @@ function AccountCard() {
       <View style={styles.accountTexts}>
         <Text style={typography.BodyRegular}>
           <FormattedMessage id="payoutManagement.debitAccount" defaultMessage="轉賬戶口" />:{' '}
-          {account ? endOfNumber(account) : '-'}
+          {account ? maskedNumber(account) : '-'}
         </Text>
         {account && <Text style={styles.small}>{account.holdName || account.bankName}</Text>}
       </View>

@@ -15,7 +15,7 @@ interface MonthSheetProps {
   onClose: () => void
 }
 
-/** Chooses the month whose earnings show. */
+/** For choosing the month whose earnings are shown. */
 export const MonthSheet = ({visible, onClose, ...form}: MonthSheetProps) => (
   <SheetBottom
     visible={visible}
@@ -27,7 +27,7 @@ export const MonthSheet = ({visible, onClose, ...form}: MonthSheetProps) => (
   </SheetBottom>
 )
 
-/** Lives as long as the sheet is open, and the choice with it. */
+/** Only mounted while the sheet is open, so that a choice which was not confirmed is forgotten. */
 function MonthForm({months, selected, onConfirm}: Omit<MonthSheetProps, 'visible' | 'onClose'>) {
   const [value, setValue] = useState(selected.value)
   const confirm = () => {

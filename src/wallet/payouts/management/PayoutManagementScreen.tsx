@@ -14,7 +14,7 @@ import {TopBar} from '../../TopBar'
 import {EarningsList} from './EarningsList'
 import {useIsSeller} from './useEarnings'
 
-/** What deals earned and where it was sent, for pros who sell any. */
+/** The earnings from deals and their transfers, for pros who sell deals. */
 export function PayoutManagementScreen() {
   const isSeller = useIsSeller()
   return (
@@ -27,7 +27,7 @@ export function PayoutManagementScreen() {
 
 const title = <FormattedMessage id="payoutManagement.header" defaultMessage="賬戶" />
 
-/** One ground with the header below it, up to the top of the phone. */
+/** Has the colour of the header below it. The text of the status bar is white while the screen is in front. */
 function SellerBar() {
   useFocusEffect(
     useCallback(() => {
@@ -48,7 +48,7 @@ function SellerBar() {
 function NoProfile() {
   const dispatch = useAppDispatch()
   const error = useAppSelector(state => state.supplier.profile.contractProfilesError)
-  // No answer does not say that the pro sells nothing.
+  // A failed request does not mean that the pro sells no deals.
   if (error) return <TryAgain error={error} onPress={() => dispatch(fetchContractProfiles())} />
   return (
     <Notice picture={<ComingDealPicture />}>

@@ -1,6 +1,6 @@
 import {dayRows} from './dayRows'
 
-test('records stand under their days, and one with an odd day closes nothing', () => {
+test('records are grouped by day, and one with an invalid date does not break the list', () => {
   const odd = {at: 20261101 as unknown as string}
   const [first, second, third] = [{at: '2026-11-02 10:30'}, {at: '2026-11-01 09:00'}, {at: '2026-11-02 08:00'}]
   expect(dayRows([first, odd, second, third], ({at}) => at.slice(0, 10))).toEqual([

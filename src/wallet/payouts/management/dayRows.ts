@@ -1,12 +1,12 @@
-import {orNothing} from '@/Component/lists/orNothing'
+import {orUndefined} from '@/Component/lists/orUndefined'
 
-/** A day's title, or one of the items that stand under it. */
+/** The heading of a day, or one of the items below it. */
 export type DayRow<Item> = {day: string; item?: Item}
 
-/** Items under the titles of their days, in the order in which the days first come up. */
+/** Groups items by day, in the order in which the days first appear. */
 export function dayRows<Item>(items: readonly Item[], dayOf: (item: Item) => string | undefined): DayRow<Item>[] {
   const groups = new Map<string, DayRow<Item>[]>()
-  const knownDayOf = orNothing(dayOf)
+  const knownDayOf = orUndefined(dayOf)
   for (const item of items) {
     const day = knownDayOf(item) ?? ''
     const rows = groups.get(day) ?? [{day}]

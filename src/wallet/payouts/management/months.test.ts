@@ -8,7 +8,7 @@ test.each([
   expect([months.length, months[0]?.value, months.at(-1)?.value]).toEqual([count, newest, oldest])
 })
 
-test('months have names in both languages and know their days', () => {
+test('months have a label in the language of the app, and a first and a last day', () => {
   const now = new Date(2024, 2, 5)
   expect(currentMonth(now, 'zh-hk')).toEqual({label: '2024年03月', value: '2024-03-01', endDate: '2024-03-05'})
   expect(recentMonths(now, 'en')[1]).toEqual({label: 'February 2024', value: '2024-02-01', endDate: '2024-02-29'})

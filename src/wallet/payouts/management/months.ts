@@ -8,14 +8,14 @@ export interface MonthOption {
   label: string
   /** Its first day: "2026-03-01" */
   value: string
-  /** Its last day, or the last one that counts. */
+  /** Its last day; today for `currentMonth`. */
   endDate: string
 }
 
 const DAY = 'yyyy-MM-dd'
-/** Before that nobody sold deals. */
+/** There were no deals before this month. */
 const FIRST_MONTH = '2022-08-01'
-const MOST = 12
+const MAX_MONTHS = 12
 
 export const monthLabel = (date: Date | string, locale: string) =>
   formatDate(date, locale.includes('zh') ? 'yyyy年MM月' : 'MMMM yyyy')
@@ -26,12 +26,12 @@ const monthOf = (day: Date, locale: string, end: Date): MonthOption => ({
   endDate: format(end, DAY),
 })
 
-/** The present month up to today. */
+/** The current month up to today. */
 export const currentMonth = (now: Date, locale: string) => monthOf(now, locale, now)
 
-/** The present month and those before it, the newest first. */
+/** The current month and those before it, the newest first. */
 export const recentMonths = (now: Date, locale: string): MonthOption[] =>
-  Array.from({length: MOST}, (_, back) => {
+  Array.from({length: MAX_MONTHS}, (_, back) => {
     const day = subMonths(startOfMonth(now), back)
     return monthOf(day, locale, endOfMonth(day))
   }).filter(({value}) => value >= FIRST_MONTH)

@@ -6,7 +6,7 @@ import {getPayoutDetails, getPayoutHistory} from '../requests'
 import type {PayoutDashboard, PayoutHistoryItem} from '../requests'
 import type {MonthOption} from './months'
 
-/** Only a pro with a profile under contract sells deals. Nothing while nobody knows. */
+/** Whether the pro sells deals, which requires a profile under contract. Undefined until that is known. */
 export function useIsSeller(): boolean | undefined {
   const dispatch = useAppDispatch()
   const hasContract = useAppSelector(state => state.supplier.profile.contractProfileList.length > 0)
@@ -15,7 +15,7 @@ export function useIsSeller(): boolean | undefined {
   useEffect(() => {
     if (hasContract) dispatch(fetchPayoutCard())
     else if (!isFetching) dispatch(fetchContractProfiles())
-    // What is known or on its way as the screen opens is not asked for again.
+    // `isFetching` only matters when the screen opens: profiles that are in flight then are not requested again.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [dispatch, hasContract])
   useEffect(() => () => void dispatch(clearPayoutDashboard()), [dispatch])
@@ -26,7 +26,7 @@ export type EarningsTab = 'redeemed' | 'paid'
 
 const NO_TRANSFERS: PayoutHistoryItem[] = []
 
-/** What a month earned, and what was transferred so far. */
+/** A month's earnings, and all transfers so far. */
 export function useEarnings(month: MonthOption, tab: EarningsTab) {
   const dispatch = useAppDispatch()
   const redeemed = useQueryWithError<PayoutDashboard>(['redeemded-order', month.value], () =>

@@ -12,7 +12,7 @@ export interface PickerMenuPlace extends MenuPlace {
 }
 
 interface PickerMenuProps<Value> {
-  /** Nothing while the menu is closed. */
+  /** Undefined while the menu is closed. */
   place?: PickerMenuPlace
   items: readonly PickerItem<Value>[]
   value: Value | null | undefined

@@ -12,7 +12,7 @@ import {usePriceRules} from '../usePriceRules'
 import {checkMaxPrice, checkPrice, priceUnitRequired} from '../validators'
 import {SelectPicker} from './SelectPicker'
 
-const HIGHEST_PRICE = 9999999
+const MAX_PRICE = 9999999
 
 interface PriceFieldProps {
   scrollToInput?: ScrollToInput
@@ -78,7 +78,7 @@ function AmountInput({name, label, validate, maxLength, scrollToInput}: AmountIn
       {...useFormField(name, {validate})}
       inputRef={input}
       prefix="$"
-      max={HIGHEST_PRICE}
+      max={MAX_PRICE}
       textInputProps={{'aria-label': label, keyboardType: 'numeric', maxLength, onFocus: () => scrollToInput?.(input)}}
     />
   )

@@ -10,14 +10,14 @@ import {SelectPicker} from './SelectPicker'
 
 interface PriceSectionProps {
   label?: string
-  /** The kinds of price to choose from; all without it. */
+  /** The price types to choose from; all by default. */
   allowOptions?: readonly PriceType[]
-  /** Other names for some of them. */
+  /** Replaces the labels of some price types. */
   optionLabel?: Partial<Record<PriceType, string>>
   scrollToInput?: ScrollToInput
 }
 
-/** The price form with the bordered fields and pop-up menus of the older screens. */
+/** The fields of a price, with the bordered inputs and pop-up menus of the older screens. */
 export function PriceSection({allowOptions, ...props}: PriceSectionProps) {
   const types = offeredPriceTypes(allowOptions)
   return types[0] ? <ChosenPrice {...props} types={types} firstType={types[0]} /> : null

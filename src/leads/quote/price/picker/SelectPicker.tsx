@@ -18,10 +18,10 @@ export interface PickerItem<Value> {
   value: Value
   /** Shown in the closed picker in place of the label. */
   displayText?: string
-  /** Drawn in place of the row, and over the closed picker while chosen. */
+  /** Rendered instead of the label: in the menu, and in the closed picker while the item is chosen. */
   content?: ReactElement
   disabled?: boolean
-  /** Why, in brackets after the label. */
+  /** The reason, shown in brackets after the label. */
   disabledText?: string
   leftIcon?: ImageSourcePropType
 }
@@ -29,16 +29,16 @@ export interface PickerItem<Value> {
 interface SelectPickerProps<Value> extends Partial<FieldBinding<Value>> {
   label?: string
   items: readonly PickerItem<Value>[]
-  /** Shown while no form field is attached. */
+  /** The value to show if the picker isn't bound to a form field. */
   defaultValue?: Value
   disabled?: boolean
   trailingIconSrc?: IconSource
   showErrorStyle?: boolean
   hideAssistiveSpace?: boolean
-  /** The app draws under Android's status bar, from which the menu is then measured. */
+  /** Set if the screen extends under Android's status bar. The menu is then placed higher by the height of that bar. */
   isTranslucentBar?: boolean
   onSelected?: (value: Value) => void
-  /** At the first opening. */
+  /** Called only when the menu opens for the first time. */
   logGAEventOnce?: () => void
 }
 

@@ -8,7 +8,7 @@ import expo.modules.kotlin.modules.ModuleDefinition
 import kotlinx.coroutines.Dispatchers
 import kotlinx.coroutines.withContext
 
-/** Hands an order to AlipayHK and answers with what came of it. */
+/** Opens AlipayHK with an order and resolves with the outcome. */
 class AlipayHkModule : Module() {
   override fun definition() = ModuleDefinition {
     Name("RNAliPayHkAndroid")
@@ -19,7 +19,7 @@ class AlipayHkModule : Module() {
 
     AsyncFunction("alipay") Coroutine { order: String ->
       val activity = appContext.throwingActivity
-      // The kit keeps its thread until the person is back: one that no other module waits for.
+      // `payV2` blocks its thread until the pro is back, so it gets one that no other module waits for.
       val answer = withContext(Dispatchers.IO) { PayTask(activity).payV2(order, true) }
       mapOf("resultStatus" to answer["resultStatus"], "memo" to answer["memo"])
     }

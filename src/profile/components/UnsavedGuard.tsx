@@ -2,7 +2,7 @@ import {useNavigation, usePreventRemove, useRoute} from '@react-navigation/nativ
 import type {NavigationAction} from '@react-navigation/native'
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {isGoingBack} from '@/Component/hooks'
-import {navigationService, notePerson, useAppSelector, useAppStore} from '@/core'
+import {navigationService, watchUserChange, useAppSelector, useAppStore} from '@/core'
 import type {RootState} from '@/core'
 import {hasUnsavedText} from './openTexts'
 import {UnsavedDialog} from './UnsavedDialog'
@@ -15,51 +15,51 @@ const SAVES = [
   ['updatingLicense', 'updatedLicense'],
   ['updatingLicenseSequence', 'updatedLicenseSequence'],
 ] as const
-/** The flag that will tell whether it has succeeded. */
+/** If a save is in flight, the name of the flag that will say whether it succeeded. */
 const runningSave = ({supplier: {profile}}: RootState) => SAVES.find(([isRunning]) => profile[isRunning])?.[1]
 
-interface UnsavedQuestionProps {
-  /** Whether the screen's own form holds something that is not stored yet. */
+interface UnsavedGuardProps {
+  /** Whether the screen's own form has unsaved changes. */
   hasUnsaved?: () => boolean
 }
 
 /**
- * Stands on an editing screen. Whoever goes back drops what was typed; a notification or a link leads away only after asking,
- * and from a save only once that is done.
+ * Guards unsaved text on an editing screen. Going back discards it; leaving by a notification or link has to be
+ * confirmed. While a save is in flight, leaving waits until it has succeeded.
  */
-export function UnsavedQuestion({hasUnsaved}: UnsavedQuestionProps) {
+export function UnsavedGuard({hasUnsaved}: UnsavedGuardProps) {
   const {key, name, params} = useRoute()
   const navigation = useNavigation()
   const {getState} = useAppStore()
-  /** Not while nobody is signed in: a session that has ended leaves what was written to its writer. */
-  const [isOthers] = useState(notePerson)
-  const way = useLayer<NavigationAction>()
+  /** True once somebody else has signed in. After a session has merely ended, the text still belongs to this pro. */
+  const [hasNewUser] = useState(watchUserChange)
+  const exit = useLayer<NavigationAction>()
 
   const save = useAppSelector(runningSave)
   const held = useRef<{action: NavigationAction; isSaved: NonNullable<typeof save>}>(undefined)
-  const goOn = useEffectEvent(() => {
+  const leaveIfSaved = useEffectEvent(() => {
     const {action, isSaved} = held.current ?? {}
     held.current = undefined
-    // A failure has its own dialog, and the text is still there.
+    // After a failed save the pro stays: an error dialog opens, and the text is still there.
     if (action && isSaved && getState().supplier.profile[isSaved]) navigationService.dispatch(action)
   })
   useEffect(() => {
-    if (!save) goOn()
+    if (!save) leaveIfSaved()
   }, [save])
 
-  // An iPhone's swipe can't be held back but by this hook.
+  // Only this hook can block the back swipe on an iPhone.
   usePreventRemove(save !== undefined, ({data: {action}}) => {
-    if (isOthers()) navigationService.dispatch(action)
-    // Also for a screen that closes itself once it is saved: it leads where its user wanted to go meanwhile.
+    if (hasNewUser()) navigationService.dispatch(action)
+    // Only the first action counts: where the pro wanted to go wins over the screen closing itself after the save.
     else if (save) held.current ??= {action, isSaved: save}
   })
 
   const mayLeave = useEffectEvent((action: NavigationAction) => {
-    if (save || isOthers()) return true
+    if (save || hasNewUser()) return true
     if (isGoingBack(navigation, action) || !(hasUnsaved?.() || hasUnsavedText(key))) return true
-    // What lies above would cover the question.
+    // Bring this screen to the front first, or the screen above it would cover the dialog.
     if (!navigationService.isShown(name)) navigationService.navigate({routeName: name, params})
-    way.open(action)
+    exit.open(action)
     return false
   })
   useEffect(
@@ -71,9 +71,9 @@ export function UnsavedQuestion({hasUnsaved}: UnsavedQuestionProps) {
   )
   return (
     <UnsavedDialog
-      visible={way.isOpen}
-      onStay={way.close}
-      onLeave={() => way.item && navigationService.dispatch(way.item)}
+      visible={exit.isOpen}
+      onStay={exit.close}
+      onLeave={() => exit.item && navigationService.dispatch(exit.item)}
     />
   )
 }

@@ -1,5 +1,8 @@
-/** What a list reads of an odd record: without a key, day or type the record still comes to its row, which is left out if it must. */
-export const orNothing =
+/**
+ * For functions with which the list itself reads its records, such as `keyExtractor`: if one fails on a malformed
+ * record, its result is undefined.
+ */
+export const orUndefined =
   <Args extends unknown[], Result>(read: (...args: Args) => Result) =>
   (...args: Args) => {
     try {

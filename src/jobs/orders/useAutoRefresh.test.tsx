@@ -3,16 +3,17 @@ import type {ReactNode} from 'react'
 import {Provider} from 'react-redux'
 import {combineReducers, legacy_createStore as createStore} from 'redux'
 import {dealReducer} from './slice'
-import {useReloads} from './useReloads'
+import {useAutoRefresh} from './useAutoRefresh'
 
-/** The list's own part of it, with a button for each end of a renewal. */
+/** Runs the hook with re-fetches that the test resolves or rejects. */
 function startList() {
   const store = createStore(combineReducers({deal: dealReducer}))
   const wrapper = ({children}: {children: ReactNode}) => <Provider store={store}>{children}</Provider>
   const renewals: {resolve: () => void; reject: () => void}[] = []
   const renew = () => new Promise<void>((resolve, reject) => void renewals.push({resolve, reject}))
   const {rerender} = renderHook(
-    ({isInFront}: {isInFront: boolean}) => useReloads({isFetching: false, isInFront, agreesWith: () => true, renew}),
+    ({isInFront}: {isInFront: boolean}) =>
+      useAutoRefresh({isFetching: false, isInFront, agreesWith: () => true, renew}),
     {wrapper, initialProps: {isInFront: true}},
   )
   return {
@@ -23,7 +24,7 @@ function startList() {
   }
 }
 
-test('deals that are sold while the list is renewed are brought by one more renewal after it', async () => {
+test('deals sold during a re-fetch of the list cause a single further re-fetch after it', async () => {
   const {renewals, sell} = startList()
   sell()
   sell()
@@ -33,7 +34,7 @@ test('deals that are sold while the list is renewed are brought by one more rene
   expect(renewals).toHaveLength(2)
 })
 
-test('a renewal that fails while the pro is elsewhere is made up for on the way back', async () => {
+test('a re-fetch that fails while the list is hidden is repeated once when it is shown again', async () => {
   const {renewals, sell, show} = startList()
   show(false)
   sell()

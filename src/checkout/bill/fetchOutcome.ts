@@ -2,22 +2,22 @@ import {isUnanswered} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {getBill, getWalletStatus} from '../requests'
 import type {Bill, PaymentResult} from '../requests'
-import {BILL_KNOWS_MS, endingByBill, isPaid, isWallet, paymentOf} from './billRules'
+import {BILL_SETTLES_MS, endingByBill, isPaid, isWallet, paymentOf} from './billRules'
 import type {Ending} from './billRules'
 import {ageOf} from './openPayments'
 import type {OpenPayment} from './openPayments'
 
 export type PaidBill = Partial<PaymentResult> & Partial<Bill>
 
-/** The payment that one of its wallets has. */
+/** Asks the wallets that were opened. Resolves with the payment if one of them has received it. */
 export async function findInWallets(open: OpenPayment): Promise<PaidBill | undefined> {
   const {billId, payType, stage, wallets = []} = open
-  // Later it is enough to ask the bill: a wallet that is out of order must not keep anybody from paying in another way.
-  const mustAnswer = stage !== 'offered' || ageOf(open) < BILL_KNOWS_MS
+  // After a while the bill shows whether an offer was paid. Then a wallet that is down must not block other methods.
+  const mustAnswer = stage !== 'offered' || ageOf(open) < BILL_SETTLES_MS
   for (const wallet of new Set([...wallets, ...(isWallet(payType) ? [payType] : [])])) {
     const {data} = await getWalletStatus(wallet, billId).catch((error: ErrorRecord) => {
       if ((isUnanswered(error) && mustAnswer) || stage === 'asked') throw error
-      // Or it has never heard of the bill.
+      // The wallet does not know the bill, or is down and no longer needed.
       return {data: undefined}
     })
     if (data?.paid) return {...data.billResult, ...data.paymentResult, status: 'PAID'}
@@ -25,10 +25,13 @@ export async function findInWallets(open: OpenPayment): Promise<PaidBill | undef
   return undefined
 }
 
-/** Asks those who can know how a payment has ended. */
-export async function lookAt(open: OpenPayment, ageMs = ageOf(open)): Promise<{ending: Ending; payment: PaidBill}> {
+/** Asks the wallets and the bill how a payment has ended. */
+export async function fetchOutcome(
+  open: OpenPayment,
+  ageMs = ageOf(open),
+): Promise<{ending: Ending; payment: PaidBill}> {
   const payment = await findInWallets(open).catch(async (error: ErrorRecord) => {
-    // A wallet that is out of order hides nothing that the bill knows already.
+    // The wallet is down, but the bill may be paid already.
     const {data: bill} = await getBill(open.billId).catch(() => ({data: undefined}))
     if (bill && isPaid(bill.status)) return paymentOf(bill)
     throw error

@@ -1,31 +1,31 @@
 import {useEffect, useRef, useState} from 'react'
-import {useSteady, useTurnsTrue} from '@/Component/hooks'
+import {useStableCallback, useOnTurnTrue} from '@/Component/hooks'
 import {useAppDispatch, useAppSelector} from '@/core'
 import {addDealSoldListen, removeDealSoldListen} from './actions'
 import type {DealTransaction} from './requests'
 import {selectDealDetail, selectRedeemSuccess} from './selectors'
 
 interface OrderList {
-  /** The parameters that led to the list: others with each link, also where it was open already. */
+  /** The route's parameters. Each link to the list brings a new object, even if the list is already open. */
   link?: object
   isFetching: boolean
   isInFront: boolean
-  /** Whether the list says the same of an order that was read by itself. */
+  /** Whether the list is up to date with an order that was fetched on its own. */
   agreesWith: (order: Partial<DealTransaction>) => boolean
   renew: () => Promise<unknown>
 }
 
 /**
- * Brings the list up to date whenever a deal was sold, a code redeemed, an order found changed or a link led to it, as soon
- * as nothing else loads in it. What fails is tried again when the pro is back at the list.
+ * Re-fetches the list after a deal was sold, a code was redeemed, an order turned out to have changed, or a link led to
+ * it. It waits while the list is loading, and tries again after a failure when the pro returns to the list.
  */
-export function useReloads({link, isFetching, isInFront, agreesWith, renew}: OrderList) {
+export function useAutoRefresh({link, isFetching, isInFront, agreesWith, renew}: OrderList) {
   const dispatch = useAppDispatch()
   const hasRedeemed = useAppSelector(selectRedeemSuccess)
   const order = useAppSelector(selectDealDetail)
-  // Deals that were sold together are told one by one.
+  // A flag, because several deals sold at once are reported one by one and need only one re-fetch.
   const [isDue, setIsDue] = useState(false)
-  // One at a time: should the earlier of two answer last, the newest order would vanish again.
+  // One re-fetch at a time: if the earlier of two answered last, the newest order would vanish again.
   const [isRenewing, setIsRenewing] = useState(false)
   const hasFailed = useRef(false)
   const [lastLink, setLastLink] = useState(link)
@@ -40,15 +40,15 @@ export function useReloads({link, isFetching, isInFront, agreesWith, renew}: Ord
   useEffect(() => {
     if (hasRedeemed) setIsDue(true)
   }, [hasRedeemed])
-  const compare = useSteady(() => {
+  const compare = useStableCallback(() => {
     if (!agreesWith(order)) setIsDue(true)
   })
   useEffect(compare, [order, compare])
-  useTurnsTrue(isInFront, () => {
+  useOnTurnTrue(isInFront, () => {
     if (hasFailed.current) setIsDue(true)
   })
 
-  const run = useSteady(async () => {
+  const run = useStableCallback(async () => {
     try {
       await renew()
       hasFailed.current = false

@@ -1,14 +1,14 @@
 interface Store {
   read(key: string): Promise<string | null>
-  /** Null takes the key away. */
+  /** Null removes the key. */
   write(key: string, value: string | null): Promise<void>
 }
 
 /**
- * Writes are often started and not awaited, and their key is read right after. Such a read sees
- * the new value, and the writes of one key reach the disk in the order in which they were started.
+ * Wraps a store so that a read returns the newest value even while it is still being written: callers often do not
+ * await their writes. The writes of each key are stored in order.
  */
-export const seeWrites = (store: Store) => {
+export const readOwnWrites = (store: Store) => {
   const unsaved = new Map<string, {value: string | null; saved: Promise<void>}>()
 
   return {
@@ -20,7 +20,7 @@ export const seeWrites = (store: Store) => {
       const earlier = unsaved.get(key)?.saved ?? Promise.resolve()
       const saved = earlier
         .catch(() => {
-          // The earlier writer was told; this write stands on its own.
+          // Reported to the earlier caller. This write continues regardless.
         })
         .then(() => store.write(key, value))
         .finally(() => {

@@ -2,21 +2,20 @@ import {useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import type {StyleProp, TextStyle} from 'react-native'
 
-interface CutTextProps {
+interface TruncatedTextProps {
   children: string
-  /** So many show. */
   lines: number
-  /** Shows all of them. */
+  /** Shows the whole text. */
   isOpen?: boolean
   style?: StyleProp<TextStyle>
-  /** Told once for each text: whether more of it is left out. */
+  /** Called once for each text, with whether some of it is cut off. */
   onMeasured: (isCut: boolean) => void
 }
 
-/** The beginning of a long text. An unseen copy of the whole tells, once, whether there is more. */
-export const CutText = (props: CutTextProps) => <MeasuredText key={props.children} {...props} />
+/** The first lines of a text. An invisible copy of the whole text is measured once, to see whether any is cut off. */
+export const TruncatedText = (props: TruncatedTextProps) => <MeasuredText key={props.children} {...props} />
 
-function MeasuredText({children: text, lines, isOpen = false, style, onMeasured}: CutTextProps) {
+function MeasuredText({children: text, lines, isOpen = false, style, onMeasured}: TruncatedTextProps) {
   const [shownHeight, setShownHeight] = useState(0)
   const [isMeasured, setIsMeasured] = useState(false)
   const compare = (wholeHeight: number) => {

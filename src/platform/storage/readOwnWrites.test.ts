@@ -1,9 +1,9 @@
-import {seeWrites} from './seeWrites'
+import {readOwnWrites} from './readOwnWrites'
 
 const slowDisk = () => {
   const disk = new Map<string, string>()
   const waiting: (() => void)[] = []
-  const store = seeWrites({
+  const store = readOwnWrites({
     read: async key => disk.get(key) ?? null,
     write: (key, value) =>
       new Promise(resolve => {
@@ -23,7 +23,7 @@ const slowDisk = () => {
   return {disk, store, settle}
 }
 
-test('a read right after a started write sees the new value, and the last write stays', async () => {
+test('a read returns the newest value even while it is being written, and the last write wins', async () => {
   const {disk, store, settle} = slowDisk()
   void store.set('locale', 'en')
   expect(await store.get('locale')).toBe('en')
@@ -38,10 +38,10 @@ test('a read right after a started write sees the new value, and the last write 
   expect(await store.get('locale')).toBe('zh-hk')
 })
 
-test('a failed write is told to its caller and does not hold up the next one', async () => {
+test('a failed write rejects and does not block the next one', async () => {
   const disk = new Map<string, string>()
   let isFull = true
-  const store = seeWrites({
+  const store = readOwnWrites({
     read: async key => disk.get(key) ?? null,
     write: async (key, value) => {
       if (isFull) throw new Error('The disk is full')

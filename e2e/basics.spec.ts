@@ -1,12 +1,12 @@
 import {expect, test} from './app'
 
-test('the start page is there for whoever asks, whatever they read', async ({request}) => {
+test('the start page is served as HTML, whatever the Accept header says', async ({request}) => {
   const page = await request.get('/', {headers: {accept: '*/*'}})
   expect(page.headers()['content-type']).toContain('text/html')
   expect(page.status()).toBe(200)
 })
 
-test('the app works in a world of its own, and tells of a call that fails', async ({openApp, page, sandbox}) => {
+test('each test has its own sandbox world, in which it can make calls fail', async ({openApp, page, sandbox}) => {
   await sandbox.fail({path: '/api/user/loginstatus/', errorCode: '00000', errorMessage: '你已在另一部裝置登入。'})
   await openApp({as: 'pro@example.com'})
 
@@ -18,35 +18,41 @@ test('the app works in a world of its own, and tells of a call that fails', asyn
 
 type Fields = Record<string, unknown>
 
-/** What the back end may send in place of what was agreed: each stands for a trap that closed a whole screen. */
+/** Malformed fields that the back end may send. Each stands for a bug that crashed a whole screen. */
 const oddReplies: [what: string, link: string, address: string, change: (data: Fields) => Fields, shown: string][] = [
   [
-    'an end in milliseconds',
+    'a closing time in milliseconds',
     'requests/R24050101',
     '/api/projectdetail/*',
     data => ({...data, finishTime: 1}),
     '發起報價 -20金幣',
   ],
-  ['a day in milliseconds', 'dealTrans', '/api/supplier/deal/trans?*', data => ({...data, bookDate: 1}), '施小姐'],
   [
-    'a missing title',
+    'an order date in milliseconds',
+    'dealTrans',
+    '/api/supplier/deal/trans?*',
+    data => ({...data, bookDate: 1}),
+    '施小姐',
+  ],
+  [
+    'a notification without a title',
     'notifications',
     '/api/v2/insite/messages?*',
     data => ({...data, subject: null}),
     '月底前購買可享首月八折。',
   ],
   [
-    'a customer by number',
+    'a customer id that is a number',
     'chat/C7001',
     '/api/quote/*',
     data => ({...data, consumerId: Number(data.consumerId)}),
     '地址是鑽石山荷里活廣場附近。',
   ],
-  ['a package marked by a number', 'buyCredit', '/api/items?*', data => ({...data, comment: 5}), '專人客服跟進'],
+  ['a package label that is a number', 'buyCredit', '/api/items?*', data => ({...data, comment: 5}), '專人客服跟進'],
 ]
 
 for (const [what, link, address, change, shown] of oddReplies) {
-  test(`${what} closes no screen`, async ({openApp, page}) => {
+  test(`${what} does not crash the screen`, async ({openApp, page}) => {
     await page.route(`**${address}`, async route => {
       const response = await route.fetch()
       const {data, ...envelope} = (await response.json()) as {data: Fields | Fields[]}

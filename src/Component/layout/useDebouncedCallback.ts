@@ -1,10 +1,13 @@
 import {useCallback, useEffect, useRef} from 'react'
 import {clock} from '@/platform/clock'
-import {useSteady} from '../hooks'
+import {useStableCallback} from '../hooks'
 
-/** Of a burst of calls only the last one runs, once `ms` have passed without another. */
-export function useTrailing<Args extends unknown[]>(run: (...args: Args) => void, ms: number): (...args: Args) => void {
-  const runNewest = useSteady(run)
+/** Debounces `run`: of several quick calls only the last one runs, `ms` after it was made. */
+export function useDebouncedCallback<Args extends unknown[]>(
+  run: (...args: Args) => void,
+  ms: number,
+): (...args: Args) => void {
+  const runNewest = useStableCallback(run)
   const cancel = useRef<(() => void) | null>(null)
   useEffect(() => () => cancel.current?.(), [])
   return useCallback(

@@ -4,16 +4,16 @@ import {isEmpty} from '../formValues'
 import type {ProfileFormValues} from '../formValues'
 
 /**
- * A grey button has its reason in sight: a field that was passed over says so, as the last one does that is missing.
- * Without this a field keeps quiet until somebody has been in it, and boxes that open a sheet keep quiet for ever.
- * @param order The fields down the page, one and the same list each time.
+ * Shows why the submit button is disabled. By itself a field shows its error only after losing the focus; here a
+ * missing one also does once a later field is filled in, or when it is the only one left.
+ * @param order The fields from top to bottom. Pass the same array at each render.
  */
-export function useReasons(order: readonly (keyof ProfileFormValues)[] = NONE): void {
+export function useMissingFieldErrors(order: readonly (keyof ProfileFormValues)[] = NONE): void {
   const form = useForm<ProfileFormValues>()
   useEffect(() => {
     for (const name of form.getRegisteredFields()) {
       const {error, value} = form.getFieldState(name as keyof ProfileFormValues) ?? {}
-      // A draft keeps what is wrong, too.
+      // A draft may have been saved with invalid values.
       if (error && !isEmpty(value)) form.blur(name as keyof ProfileFormValues)
     }
     return form.subscribe(

@@ -1,4 +1,4 @@
-/** Sizes are read once at start, so the phone in a wide window is a window of its own. */
+/** Size of the phone shown in a wide window. It is an iframe, because the app reads its window's size only at start. */
 const WIDTH = 390
 const HEIGHT = 844
 const MARGIN = 24
@@ -9,7 +9,7 @@ html,body{height:100%;margin:0;background:#e9ecef}
 #root iframe{flex:none;width:${WIDTH}px;height:${HEIGHT}px;border:0;border-radius:36px;background:#fff;
   box-shadow:0 0 0 10px #20242a,0 24px 60px rgba(32,36,42,.28)}`
 
-export const holdPhone = (root: HTMLElement): void => {
+export const showPhoneFrame = (root: HTMLElement): void => {
   const style = document.createElement('style')
   style.textContent = styles
   document.head.append(style)
@@ -27,6 +27,6 @@ export const holdPhone = (root: HTMLElement): void => {
   fit()
   window.addEventListener('resize', fit)
 
-  // People who drive the phone from this page's console mean the one that they see.
+  // In this page's console, too, `window.phone` controls the app in the frame.
   Object.defineProperty(window, 'phone', {get: () => frame.contentWindow?.phone})
 }

@@ -4,14 +4,14 @@ import {isOfFormerSession} from '../session/owner'
 import {isNetworkIssue, isUnanswered} from './failures'
 import type {Outcome} from './client'
 
-/** What was sent without an answer. */
+/** Keys of writes that got no reply and may have been carried out. */
 const unsure = new Set<string>()
 
 /**
- * `sendOnce` for workers: where nobody answered, `find` looks for what was sent before it is sent again. It gives nothing
- * where that did not arrive, and an error where nobody can say. `key` tells one thing that is sent from another.
+ * `sendOnce` for sagas: if a write got no reply, `find` checks whether it arrived before it is sent again. `find`
+ * returns undefined if it did not arrive, and an error if that is unknown. `key` identifies the write.
  */
-export function* lookFirst(
+export function* sendOnceInSaga(
   key: string,
   send: () => SagaIterator<Outcome | undefined>,
   find: () => SagaIterator<Outcome | undefined>,
@@ -26,7 +26,7 @@ export function* lookFirst(
   if (!isUnanswered(outcome.error) || isOfFormerSession(outcome.error)) return outcome
   unsure.add(key)
   if (isNetworkIssue(outcome.error)) return outcome
-  // A gateway has answered in the back end's place: the line works.
+  // A gateway replied in place of the back end. So there is a connection, and the check can be made at once.
   const found: Outcome | undefined = yield call(find)
   if (!found || found.error) return outcome
   unsure.delete(key)

@@ -4,9 +4,9 @@ import type {LeftTalk} from './talk'
 
 const KEY = 'leftConversations'
 
-/** One conversation in which a pro has typed something, or has not sent everything yet. */
+/** A conversation with a draft or with unsent messages. */
 export interface LeftConversation extends LeftTalk {
-  /** Before the first message there is only the customer. */
+  /** Missing before the first message. Until then, `receiver`, the customer, identifies the conversation. */
   conversationId?: string
   receiver?: string
 }
@@ -16,7 +16,7 @@ interface Left {
   conversations: LeftConversation[]
 }
 
-/** Times travel as texts. */
+/** Restores the dates, which are strings in JSON. */
 const revived = ({copies, ...left}: LeftConversation): LeftConversation => ({
   ...left,
   copies: copies.map(copy => ({...copy, createdAt: copy.createdAt && new Date(copy.createdAt)})),
@@ -25,14 +25,14 @@ const revived = ({copies, ...left}: LeftConversation): LeftConversation => ({
 let written: string | null = null
 let forgetOpenOnes = () => undefined as void
 
-/** What was left, on the device: a phone may end the app before everything has gone out. */
-export const leftConversations = {
-  /** Nothing of other people: what they left goes as somebody else signs in. */
+/** Keeps drafts and unsent messages on the device, as a phone may end the app before everything is sent. */
+export const savedConversations = {
+  /** Returns what this account has saved, and deletes what another account has. */
   async read(userId: string): Promise<LeftConversation[]> {
     written = await storage.get(KEY)
     const left = written ? (JSON.parse(written) as Left) : undefined
     if (left?.userId === userId) return left.conversations.map(revived)
-    leftConversations.write(userId, [])
+    savedConversations.write(userId, [])
     return []
   },
   write(userId: string, conversations: LeftConversation[]) {
@@ -42,7 +42,7 @@ export const leftConversations = {
     const saved = text === null ? storage.remove(KEY) : storage.set(KEY, text)
     saved.catch(BugReporter.logError)
   },
-  /** Whoever signs out leaves nothing. */
+  /** On sign-out: nothing is kept. */
   forget() {
     forgetOpenOnes()
     written = null

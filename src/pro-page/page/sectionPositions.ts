@@ -2,7 +2,7 @@ import type {SectionKey} from './tabs'
 
 type Part = 'top' | SectionKey
 
-/** Home care and regular profiles each draw some of them, always in this order. */
+/** Home care and regular profiles each have some of these, always in this order. */
 const ORDER: readonly Part[] = [
   'top',
   'description',
@@ -20,10 +20,10 @@ const ORDER: readonly Part[] = [
 ]
 
 /**
- * Where the sections begin. They stand one below the other and tell their heights, because a browser does
- * not tell a section that it was moved by another one that grew.
+ * Calculates where each section begins from the heights of those above it. Their positions cannot be measured: a
+ * browser reports no layout change for a section that has only moved because another one grew.
  */
-export class SectionPlaces {
+export class SectionPositions {
   private readonly heights = new Map<Part, number>()
 
   set(part: Part, height: number) {
@@ -34,13 +34,13 @@ export class SectionPlaces {
     this.heights.delete(part)
   }
 
-  /** From the top of the scrolled content; undefined for a section that is not drawn. */
+  /** Distance from the top of the scrolled content; undefined for a section that is not rendered. */
   topOf(key: SectionKey): number | undefined {
     if (!this.heights.has(key)) return undefined
     return ORDER.slice(0, ORDER.indexOf(key)).reduce((top, part) => top + (this.heights.get(part) ?? 0), 0)
   }
 
-  /** Where the sections as a whole begin; undefined before the page is laid out. */
+  /** Where the first section begins; undefined until the page has its layout. */
   get start(): number | undefined {
     return this.heights.get('top')
   }

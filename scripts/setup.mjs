@@ -1,4 +1,4 @@
-/** What every command needs first: Node.js, the dependencies, the browser build, a port. */
+/** Shared by all commands: checks Node.js, installs the dependencies, builds the browser app, starts the sandbox. */
 import {spawn, spawnSync} from 'node:child_process'
 import {createHash} from 'node:crypto'
 import {existsSync, readFileSync, readdirSync, renameSync, rmSync, writeFileSync} from 'node:fs'
@@ -19,7 +19,7 @@ export const giveUp = message => {
 /** @param {string} file */
 const read = file => readFileSync(join(root, file), 'utf8')
 
-/** "^20.19 || >=22.12": later versions of one line, and everything from another one on. */
+/** Understands ranges like "^20.19 || >=22.12" in package.json. */
 const checkNode = () => {
   const [major = 0, minor = 0] = process.versions.node.split('.').map(Number)
   /** @type {string} */
@@ -39,7 +39,7 @@ const dependenciesAreComplete = () => {
   if (!existsSync(join(root, 'node_modules/.package-lock.json'))) return false
   const installed = JSON.parse(read('node_modules/.package-lock.json')).packages
   return Object.entries(JSON.parse(read('package-lock.json')).packages).every(
-    // The list may name what an installation that broke off never brought.
+    // After an interrupted installation the list also names packages that are missing.
     ([place, {version, optional}]) =>
       place === '' || optional || (installed[place]?.version === version && existsSync(join(root, place))),
   )
@@ -48,7 +48,7 @@ const dependenciesAreComplete = () => {
 const install = () => {
   if (dependenciesAreComplete()) return
   console.log('Installing the dependencies (a few minutes the first time) …')
-  // `ci` begins with an empty folder; a few new packages come quicker into the one that is there.
+  // `ci` starts with an empty folder; `install` is faster if only a few packages are missing.
   const command = existsSync(join(root, 'node_modules')) ? 'install' : 'ci'
   const {status, error} = spawnSync('npm', [command, '--loglevel=error'], {
     cwd: root,
@@ -78,8 +78,8 @@ const filesUnder = path => {
     .sort()
 }
 
-/** Changes with everything that the browser build is made from, the settings in the environment included. */
-const sourcesMark = () => {
+/** A hash of everything that goes into the browser build, including the settings in the environment. */
+const sourcesHash = () => {
   const hash = createHash('sha256').update(JSON.stringify(settings))
   const single = [
     'index.html',
@@ -104,7 +104,7 @@ const tools = {
 }
 
 /**
- * Starts a tool of the dependencies in this process's own Node.js, so that stopping it leaves nothing behind.
+ * Starts a tool from node_modules directly with Node.js, without npx or a shell, so that no child process outlives it.
  * @param {keyof typeof tools} tool @param {readonly string[]} args
  * @param {import('node:child_process').SpawnOptions} options
  */
@@ -116,8 +116,9 @@ export const startTool = (tool, args, {env, ...options}) =>
   })
 
 /**
- * Runs a tool to its end and gives its output.
- * @param {keyof typeof tools} tool @param {readonly string[]} args @param {NodeJS.ProcessEnv} [env] @param {string} [cwd]
+ * Runs a tool until it ends, and returns its output.
+ * @param {keyof typeof tools} tool @param {readonly string[]} args
+ * @param {NodeJS.ProcessEnv} [env] @param {string} [cwd]
  * @returns {Promise<{failed: boolean, output: string}>}
  */
 export const run = (tool, args, env = {}, cwd = root) =>
@@ -134,7 +135,7 @@ export const run = (tool, args, env = {}, cwd = root) =>
   })
 
 /**
- * Puts the browser build into a folder. `page` says where its index.html lies, `mode` what stands in it.
+ * Builds for the browser into `folder`. `page` is the folder of the index.html, `mode` selects what is built.
  * @param {string} folder @param {{page?: string, mode?: 'production' | 'gallery' | 'minimal'}} [options]
  */
 export const bundle = async (folder, {page = root, mode = 'production'} = {}) => {
@@ -153,12 +154,12 @@ export const bundle = async (folder, {page = root, mode = 'production'} = {}) =>
   const {failed, output} = await run('vite', args)
   if (!failed) return
   rmSync(folder, {recursive: true, force: true})
-  throw new Error(`${output}\nThe browser app could not be built; the reason stands above.`)
+  throw new Error(`${output}\nThe browser app could not be built; see the error above.`)
 }
 
-/** Builds the browser app when anything changed since the last time. */
+/** Builds the browser app if anything has changed since the last build. */
 export const buildWeb = async () => {
-  const mark = sourcesMark()
+  const mark = sourcesHash()
   const markFile = join(root, 'dist/web.sources')
   if (existsSync(join(webRoot, 'index.html')) && existsSync(markFile) && read('dist/web.sources') === mark) return
   console.log('Building the browser app …')
@@ -171,7 +172,7 @@ export const buildWeb = async () => {
 
 /**
  * @param {number} port 0 for any
- * @returns {Promise<number | undefined>} the port, or nothing when it is taken
+ * @returns {Promise<number | undefined>} the port, or undefined if it is taken
  */
 export const freePort = port =>
   new Promise(resolve => {
@@ -185,7 +186,7 @@ export const freePort = port =>
 
 export const appPort = async () => {
   const wanted = Number(process.env.PORT || 8080)
-  if (!(wanted > 0 && wanted < 65536)) giveUp(`PORT is to be a number from 1 to 65535, not "${process.env.PORT}".`)
+  if (!(wanted > 0 && wanted < 65536)) giveUp(`PORT must be a number from 1 to 65535, not "${process.env.PORT}".`)
   if (!(await freePort(wanted))) {
     const {npm_lifecycle_event: script = 'start'} = process.env
     const command = script === 'start' ? script : `run ${script}`

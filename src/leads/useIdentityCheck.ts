@@ -3,8 +3,8 @@ import {useOverlay} from '@/core/uploads'
 import {mayQuote} from './leadRules'
 import {selectIsSignedIn, selectVerifyStatus} from './selectors'
 
-/** Tells whether the pro may quote; nothing when the session turns out to be over, which the app itself tells. */
-export function useAskIdentity() {
+/** Checks whether the pro may quote. Resolves to undefined if the session has ended, which the app itself reports. */
+export function useIdentityCheck() {
   const store = useAppStore()
   const refreshAccount = useRefreshAccount()
   const overlay = useOverlay()

@@ -1,0 +1,16 @@
+import {getQuoteInvitation} from './actions'
+
+let isPrefetched = false
+
+/** Requests the first page when the app starts, so that it is in flight while the list still renders. */
+export function prefetchLeads() {
+  isPrefetched = true
+  return getQuoteInvitation(0)
+}
+
+/** Whether the first page was requested at startup. True only once: lists that open later load it themselves. */
+export function takePrefetched() {
+  const wasPrefetched = isPrefetched
+  isPrefetched = false
+  return wasPrefetched
+}
