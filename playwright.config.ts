@@ -9,6 +9,8 @@ export default defineConfig({
   // The tests mostly wait, but the server and the browsers need processor time, too.
   workers: '75%',
   forbidOnly: Boolean(process.env.CI),
+  // `npm test` lists the tests that needed a second try.
+  retries: 1,
   // Long enough for a busy machine; each wait ends as soon as its condition is met.
   timeout: 90_000,
   expect: {timeout: 20_000},

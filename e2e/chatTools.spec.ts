@@ -131,7 +131,8 @@ test('a request that was quoted on another device cannot be quoted again', async
 
 test('a phone request or a new price whose reply was lost is not sent twice', async ({openApp, page, sandbox}) => {
   const closeError = async () => {
-    await page.getByRole('dialog').last().getByRole('button', {name: '關閉'}).click()
+    // By its name: the sheet below it has a button of the same name.
+    await page.getByRole('dialog', {name: '錯誤'}).getByRole('button', {name: '關閉'}).click()
     // A press within half a second of the previous one is ignored.
     await page.waitForTimeout(500)
   }

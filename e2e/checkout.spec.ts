@@ -437,8 +437,9 @@ test('a pro whose session has expired is told once, then signs in and pays', asy
   await sandbox.patch({accounts: {users: {pro: {sessionEnded: true}}}})
   // On the second press the app has no session any more.
   for (const answer of ['關閉', '登入']) {
-    await payButton(page).click()
-    await button(dialog(page).filter({hasText: '登入已過期'}), answer).click()
+    const expired = dialog(page).filter({hasText: '登入已過期'})
+    await pressAgain(payButton(page), expired)
+    await button(expired, answer).click()
     await expect(page.getByText('登入已過期')).toHaveCount(0)
   }
   await signInByPassword(page, '91234567')

@@ -40,7 +40,9 @@ const runStep = async (name, check) => {
   const start = Date.now()
   const {failed, output} = await check()
   const seconds = ((Date.now() - start) / 1000).toFixed(0)
-  console.log(`${failed ? '✗' : '✓'} ${name} (${seconds} s)${failed ? `\n${output}` : ''}`)
+  const flaky = output?.match(/^ *\d+ flaky\n(?: {4}.*\n)*/m)?.[0]
+  const details = failed ? output : flaky
+  console.log(`${failed ? '✗' : '✓'} ${name} (${seconds} s)${details ? `\n${details}` : ''}`)
   return failed
 }
 

@@ -7,7 +7,7 @@ import {useTextOf, type Displayable} from '@/Component/displayable'
 import {TextInputControl} from '@/Component/fields/TextInputControl'
 import {composeValidators, minLength, required} from '@/Component/fields/validators'
 import type {Validator} from '@/Component/fields/validators'
-import {revalidateToken, UniversalTracker, useAppDispatch, useMutationWithError} from '@/core'
+import {isSessionOver, logout, revalidateToken, UniversalTracker, useAppDispatch, useMutationWithError} from '@/core'
 import type {ScreenProps} from '@/core'
 import {clock} from '@/platform/clock'
 import {keyboard} from '@/platform/keyboard'
@@ -43,7 +43,11 @@ export function ResetPasswordScreen({navigation, route}: ScreenProps<{onSuccessC
         setIsReplaced(true)
         dispatch(revalidateToken({mustResetPassword: false, tempPassword: false}))
       },
-      onError: failure => setError(failure.errorMessage),
+      onError: failure => {
+        setError(failure.errorMessage)
+        // This page has no other way back to the sign-in.
+        if (isSessionOver(failure)) dispatch(logout())
+      },
     },
     true,
   )

@@ -59,7 +59,7 @@ export const QuotePriceLabel = memo(function QuotePriceLabel(props: QuotePriceLa
   }
   return (
     <View style={styles.row}>
-      <Text style={[amountStyle, styles.whole]}>{amount}</Text>
+      <Text style={amountStyle}>{amount}</Text>
       {!!priceInfo && (
         <Text
           style={[priceInfoStyle, textStyle ?? styles.info, ellipsis ? styles.rest : styles.wrap]}
@@ -73,10 +73,9 @@ export const QuotePriceLabel = memo(function QuotePriceLabel(props: QuotePriceLa
 })
 
 const styles = StyleSheet.create({
-  row: {flexDirection: 'row', alignItems: 'center'},
+  row: {flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center'},
   amount: {...typographyV1.Headline3, color: colorsV1.surfaceBlack},
   info: {...typographyV1.Body2, color: colorsV1.surfaceBlack},
-  whole: {flexShrink: 0},
   rest: {flex: 1},
   wrap: {flexShrink: 1},
 })

@@ -37,7 +37,7 @@ export function useConversationInfo({targetUserId, id}: {targetUserId?: string; 
   useEffect(() => {
     if (!error?.errorMessage || dataUpdatedAt > 0 || isReported.current) return
     isReported.current = true
-    dispatch(triggerError({errorMessage: error.errorMessage, askedAt: error.askedAt}))
+    dispatch(triggerError({errorCode: error.errorCode, errorMessage: error.errorMessage, askedAt: error.askedAt}))
   }, [error, dataUpdatedAt, dispatch])
   const {quoteId, dealTransId} = info
   // The pro may come back from writing the quote. It may have been sent even if its reply was lost.

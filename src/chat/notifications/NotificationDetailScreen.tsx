@@ -16,7 +16,10 @@ export function NotificationDetailScreen({navigation, route}: ScreenProps<{notif
   const {subject, created, content, coverImageUrl} = announcement
 
   const dispatch = useAppDispatch()
-  const showError = useEffectEvent(() => void dispatch(triggerError({errorMessage})))
+  const showError = useEffectEvent(() => {
+    // After an ended session there is no text: the sign-in dialog has already reported it.
+    if (errorMessage) dispatch(triggerError({errorMessage}))
+  })
   useEffect(() => {
     if (hasFailed) showError()
   }, [hasFailed])

@@ -86,7 +86,9 @@ function navigate({routeName, params, rootRouteName}: Destination) {
   }
   // With `initial` false, a tab that was never opened gets its first screen beneath this one, so that "back" works.
   const nested = isHomeTab(rootRouteName) ? {screen: routeName, params, initial: false} : {screen: routeName, params}
-  const areTabsShown = navigationRef.getRootState()?.routes.at(-1)?.name === 'Supplier'
+  const shown = navigationRef.getRootState()?.routes.at(-1)
+  // Right after the start the tabs are not mounted yet, and cannot be navigated to by name.
+  const areTabsShown = shown?.name === 'Supplier' && shown.state !== undefined
   navigationRef.dispatch(
     isHomeTab(rootRouteName) && !areTabsShown
       ? // Through the root stack: it lets a screen above the tabs ask about unsaved text first, and can open the tabs if

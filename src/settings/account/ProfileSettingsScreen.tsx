@@ -21,7 +21,9 @@ const isEmail = composeValidators(required, validEmail)
 /** The pro's own picture, names, phone number and e-mail address. */
 export function ProfileSettingsScreen({navigation}: ScreenProps) {
   const dispatch = useAppDispatch()
-  const {fullname = '', name = '', countryCode = '', phone = '', email = '', logoUrl} = useAppSelector(getUser)
+  // If the session ends, the account is empty, but the form keeps its values.
+  const user = useAppSelector(getUser, (before, now) => before === now || !now.userId)
+  const {fullname = '', name = '', countryCode = '', phone = '', email = '', logoUrl} = user
   const {isSaving, save} = useSaveInfo()
   return (
     <KeyboardAvoidingView style={styles.screen}>

@@ -148,7 +148,8 @@ export function createTalk(ids: TalkIds, {onTrouble, onNamed, onChange, onTyping
       onError: frame => {
         // The chat's sign-in was refused, as after an ended session: unsent messages wait until the pro signs in again.
         if (openScreens === 0 && frame.action !== 'sendMessage') disconnect()
-        else exchange.refused(frame)
+        // A failed reconnect concerns only a pro who is looking at the conversation.
+        else if (focusedScreens > 0 || frame.action === 'sendMessage') exchange.refused(frame)
       },
       onEnded: exchange.ended,
     })

@@ -16,12 +16,14 @@ interface ConversationIds {
 export function useConversationWebSocketHook(ids: ConversationIds) {
   const dispatch = useAppDispatch()
   const userId = useAppSelector(state => getUser(state)?.userId)
-  const [talk] = useState(() =>
+  const open = () =>
     openTalk(
       {userId, ...ids},
       (errorMessage, secondaryAction) => void dispatch(triggerError({errorMessage, secondaryAction})),
-    ),
-  )
+    )
+  const [talk, setTalk] = useState(open)
+  // A conversation that was opened after the session had ended has no user: it starts again after the sign-in.
+  if (userId && !talk.ids.userId) setTalk(open)
   useEffect(() => talk.enter(), [talk])
 
   const isFocused = useIsFocused()
