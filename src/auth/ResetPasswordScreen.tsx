@@ -7,7 +7,7 @@ import {useTextOf, type Displayable} from '@/Component/displayable'
 import {TextInputControl} from '@/Component/fields/TextInputControl'
 import {composeValidators, minLength, required} from '@/Component/fields/validators'
 import type {Validator} from '@/Component/fields/validators'
-import {isSessionOver, logout, revalidateToken, UniversalTracker, useAppDispatch, useMutationWithError} from '@/core'
+import {lackedSession, logout, revalidateToken, UniversalTracker, useAppDispatch, useMutationWithError} from '@/core'
 import type {ScreenProps} from '@/core'
 import {clock} from '@/platform/clock'
 import {keyboard} from '@/platform/keyboard'
@@ -46,7 +46,7 @@ export function ResetPasswordScreen({navigation, route}: ScreenProps<{onSuccessC
       onError: failure => {
         setError(failure.errorMessage)
         // This page has no other way back to the sign-in.
-        if (isSessionOver(failure)) dispatch(logout())
+        if (lackedSession(failure)) dispatch(logout())
       },
     },
     true,

@@ -43,7 +43,7 @@ export {IN_REVIEW, useRefreshAccount} from './session/useRefreshAccount'
 // Requests from sagas
 export {fetchCMS, fetchEntity, fetchManually, fetchSimple, sagaFetch} from './requests/helpers'
 export type {Outcome, SagaRequestOptions} from './requests/helpers'
-export {isNetworkIssue, isSessionOver, isUnanswered} from './requests/failures'
+export {isNetworkIssue, isSessionOver, isUnanswered, lackedSession} from './requests/failures'
 export {readJson} from './requests/json'
 export {sendOnceInSaga} from './requests/sendOnceInSaga'
 

@@ -105,7 +105,10 @@ function useReadAll(onRead: () => void) {
     if (reply) showRead()
   }, [reply])
 
-  const tellFailure = useEffectEvent(() => void dispatch(triggerError({errorMessage})))
+  const tellFailure = useEffectEvent(() => {
+    // After an ended session there is no text: the sign-in dialog has already reported it.
+    if (errorMessage) dispatch(triggerError({errorMessage}))
+  })
   useEffect(() => {
     if (hasFailed) tellFailure()
   }, [hasFailed])

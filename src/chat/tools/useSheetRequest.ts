@@ -1,8 +1,11 @@
 import {useState} from 'react'
 import type {ErrorDialogRecord} from '@/Component/layers/ErrorDialog'
+import {lackedSession, triggerError, useAppDispatch} from '@/core'
+import type {ErrorRecord} from '@/core'
 
 /** Runs a sheet's requests. The sheet is covered while one is in flight, and stays open to show a failure. */
 export function useSheetRequest(onClose: () => void) {
+  const dispatch = useAppDispatch()
   const [isBusy, setIsBusy] = useState(false)
   const [error, setError] = useState<ErrorDialogRecord>()
   const [isTelling, setIsTelling] = useState(false)
@@ -17,8 +20,10 @@ export function useSheetRequest(onClose: () => void) {
     try {
       onSuccess(await request())
       return true
-    } catch (failure) {
-      tell(failure as ErrorDialogRecord)
+    } catch (cause) {
+      const failure = cause as ErrorRecord
+      if (lackedSession(failure)) dispatch(triggerError(failure))
+      else tell(failure)
       return false
     } finally {
       setIsBusy(false)

@@ -25,7 +25,7 @@ export interface ErrorRecord {
   success?: boolean
   errorCode?: string
   isNetworkIssue?: boolean
-  /** When the failed GET request was sent. Absent for writes, and for refusals with a successful HTTP status. */
+  /** When the request was sent. Only given if a dialog that the pro has closed since then covers this error as well. */
   askedAt?: number
   [field: string]: unknown
 }

@@ -33,8 +33,12 @@ export function ConnectedErrorModal() {
     showNext()
   }, [showError])
 
-  const close = () => {
-    afterClosing.current = callback
+  const close = (secondaryAction?: () => void) => {
+    // The action comes last: the callback may open a screen, which must not cover the sign-in.
+    afterClosing.current = () => {
+      callback?.()
+      secondaryAction?.()
+    }
     dispatch(clearModalError())
   }
   const toSignIn = mustSignIn &&
@@ -52,14 +56,11 @@ export function ConnectedErrorModal() {
     <ErrorDialog
       visible={showError}
       errors={{...error, message: message || errorMessage || networkError}}
-      onClose={close}
+      onClose={() => close()}
       secondaryAction={
         secondaryAction && {
           label: secondaryAction.label,
-          onPress: () => {
-            close()
-            secondaryAction.onPress()
-          },
+          onPress: () => close(secondaryAction.onPress),
         }
       }
     />

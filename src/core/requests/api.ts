@@ -41,7 +41,7 @@ interface Sent {
 async function send<Data>(method: HttpMethod, sent: Sent): Promise<ReplyEnvelope<Data>> {
   const {path, params, data, token, signal, timeoutMs, isBackground} = sent
   const isSameSession = captureSession()
-  const askedAt = method === 'GET' ? clock.now() : undefined
+  const request = {sentAt: clock.now(), isRead: method === 'GET'}
   const context = await requestContext()
   if (token) context.token = token
   const headers = await headersOf(context)
@@ -49,12 +49,12 @@ async function send<Data>(method: HttpMethod, sent: Sent): Promise<ReplyEnvelope
   if (body !== undefined) headers['Content-Type'] = 'application/json'
   const url = withQuery(addressOf(path), inOrder(params))
   const reply = await sendRequest({method, url, headers, body, signal, timeoutMs}).catch((cause: unknown) => {
-    throw isSameSession() ? failureOf(cause, context.locale, askedAt) : formerSessionError()
+    throw isSameSession() ? failureOf(cause, context.locale, request) : formerSessionError()
   })
   if (!isSameSession()) throw formerSessionError()
   const envelope = envelopeOf<Data>(reply)
   if (reply.ok && envelope?.success) return envelope
-  const error = refusalOf(reply, context.locale, envelope, askedAt)
+  const error = refusalOf(reply, context.locale, envelope, request)
   if (isSessionOver(error) && context.token && !isBackground) endedSession.report(context.token, error)
   throw error
 }

@@ -5,6 +5,7 @@ import type {HttpReply, MultipartPart} from '@/platform/http/types'
 import type {ErrorRecord, ReplyEnvelope} from '../actions/requestTypes'
 import {BugReporter} from '../tracking/BugReporter'
 import {failureOf, refusalOf} from './failures'
+import type {SentRequest} from './failures'
 import {cookieOf, DEFAULT_COUNTRY, DEFAULT_LOCALE, envelopeOf, headersOf, sendRequest, withQuery} from './wire'
 import type {QueryParams, RequestContext} from './wire'
 
@@ -30,21 +31,22 @@ function rejectWith(error: ErrorRecord): never {
 }
 
 async function upload(url: string, attach: readonly MultipartPart[], context: RequestContext): Promise<Outcome> {
+  const request = {sentAt: clock.now(), isRead: false}
   const reply = await http
     .upload({url, headers: {cookie: cookieOf(context), enctype: 'multipart/form-data'}, parts: attach})
     .catch((cause: unknown) => rejectWith(failureOf(cause, context.locale)))
   const response = envelopeOf(reply)
   return reply.ok && response && response.success !== false
     ? {response}
-    : rejectWith(refusalOf(reply, context.locale, response))
+    : rejectWith(refusalOf(reply, context.locale, response, request))
 }
 
-function toOutcome(reply: HttpReply, locale: string, askedAt?: number): Outcome {
+function toOutcome(reply: HttpReply, locale: string, request: SentRequest): Outcome {
   const response = envelopeOf(reply)
   // An empty body counts as success, but not the HTML page of a gateway or a content filter.
   const isSuccess = response ? response.success !== false : reply.text.trim() === ''
   if (reply.ok && isSuccess) return {response}
-  const error = refusalOf(reply, locale, response, askedAt)
+  const error = refusalOf(reply, locale, response, request)
   if (!EXPECTED_CODES.includes(error.errorCode ?? '')) BugReporter.logMessage(error)
   return rejectWith(error)
 }
@@ -61,7 +63,7 @@ async function send(
   const context = {token, locale, country}
   if (options.attach) return upload(baseUrl + path, options.attach, context)
 
-  const askedAt = method === 'get' ? clock.now() : undefined
+  const request = {sentAt: clock.now(), isRead: method === 'get'}
   const headers = await headersOf(context)
   const body = options.data === undefined ? undefined : JSON.stringify(options.data)
   if (body !== undefined) headers['Content-Type'] = 'application/json'
@@ -70,8 +72,8 @@ async function send(
     url: withQuery(baseUrl + path, {locale, localeId: locale, nfcountry: country, ...options.params}),
     headers,
     body,
-  }).catch((cause: unknown) => rejectWith(failureOf(cause, locale, askedAt)))
-  return toOutcome(reply, locale, askedAt)
+  }).catch((cause: unknown) => rejectWith(failureOf(cause, locale, request)))
+  return toOutcome(reply, locale, request)
 }
 
 /** Rejects with `{error}` for every kind of failure. */

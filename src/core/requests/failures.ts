@@ -1,6 +1,7 @@
 import {OfflineError} from '@/platform/http'
 import type {HttpReply} from '@/platform/http/types'
 import type {ErrorRecord, ReplyEnvelope} from '../actions/requestTypes'
+import {isOfFormerSession} from '../session/owner'
 
 /** Error messages for failures to which the back end gave no reason. */
 const CHINESE = {offline: '網絡錯誤，請檢查你的網絡狀態。', failed: '系統暫時未能處理，請稍後再試。'}
@@ -10,10 +11,20 @@ const ENGLISH = {
 }
 const textsOf = (locale: string) => (locale.startsWith('zh') ? CHINESE : ENGLISH)
 
+/** When a request was sent, and whether it only reads data. */
+export interface SentRequest {
+  sentAt: number
+  isRead: boolean
+}
+
 /** The error of a request without a usable reply. */
-export function failureOf(cause: unknown, locale: string, askedAt?: number): ErrorRecord {
+export function failureOf(cause: unknown, locale: string, request?: SentRequest): ErrorRecord {
   const isNetworkIssue = cause instanceof OfflineError
-  return {errorMessage: textsOf(locale)[isNetworkIssue ? 'offline' : 'failed'], isNetworkIssue, askedAt}
+  return {
+    errorMessage: textsOf(locale)[isNetworkIssue ? 'offline' : 'failed'],
+    isNetworkIssue,
+    askedAt: request?.isRead ? request.sentAt : undefined,
+  }
 }
 
 /**
@@ -27,13 +38,14 @@ const isOwnRefusal = ({success, errorCode}: ErrorRecord, status: number) =>
 export function refusalOf(
   {ok, status}: HttpReply,
   locale: string,
-  envelope?: ReplyEnvelope,
-  askedAt?: number,
+  envelope: ReplyEnvelope | undefined,
+  {sentAt, isRead}: SentRequest,
 ): ErrorRecord {
   const {errorMessage, ...fields}: ReplyEnvelope = envelope && 'success' in envelope ? envelope : {}
   // The message of a crashed service is meant for its developers.
   const reason = isOwnRefusal(fields, status) && errorMessage
-  return {...fields, errorMessage: reason || textsOf(locale).failed, ...(ok ? {} : {status, askedAt})}
+  const error: ErrorRecord = {...fields, errorMessage: reason || textsOf(locale).failed, ...(ok ? {} : {status})}
+  return isSessionOver(error) || (isRead && !ok) ? {...error, askedAt: sentAt} : error
 }
 
 /** The device was offline, or the request timed out. */
@@ -52,3 +64,7 @@ export const isUnanswered = (error?: ErrorRecord) => error !== undefined && !isR
 /** The error code of an ended session. No other code means that the pro has to sign in again. */
 export const SESSION_ENDED = '00000'
 export const isSessionOver = (error?: ErrorRecord) => error?.errorCode === SESSION_ENDED && isRejection(error)
+
+/** Whether a request failed only because its session had ended. `triggerError` reports such errors only once. */
+export const lackedSession = (error: unknown) =>
+  isOfFormerSession(error) || isSessionOver(error as ErrorRecord | undefined)

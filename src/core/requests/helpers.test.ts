@@ -47,7 +47,7 @@ test.each([
 test('`fetchManually` returns the outcome and dispatches nothing', async () => {
   fakeHttp.reply = () => ({json: ended})
   const {result, types} = await run(signedInStore(), () => fetchManually('get', '/api/leads'))
-  expect(result).toEqual({error: ended})
+  expect(result).toMatchObject({error: ended})
   expect(types).toEqual([])
 })
 

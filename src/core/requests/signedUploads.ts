@@ -14,7 +14,10 @@ export interface TempUploadUrl {
 
 /** `reason` is the service's own message. Without one, callers show their own text. */
 export class UploadError extends Error {
-  constructor(readonly reason?: string) {
+  constructor(
+    readonly reason?: string,
+    readonly requestError?: ErrorRecord,
+  ) {
     super(reason ?? 'The upload failed')
   }
 }
@@ -23,7 +26,7 @@ export class UploadError extends Error {
 export async function getUploadAddresses(fileNames: string[]): Promise<TempUploadUrl[]> {
   const data = {fileNames, mediaCategory: 'MEDIA'}
   const reply = await postApi<TempUploadUrl[]>('/api/file/uploadTempUrl', {data}).catch((error: ErrorRecord) => {
-    throw new UploadError(error.message || error.errorMessage)
+    throw new UploadError(error.message || error.errorMessage, error)
   })
   return reply.data ?? []
 }

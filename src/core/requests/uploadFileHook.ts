@@ -1,5 +1,6 @@
 import {useState} from 'react'
 import {API_URL} from '@/buildSettings'
+import {clock} from '@/platform/clock'
 import {http} from '@/platform/http'
 import type {MultipartPart} from '@/platform/http/types'
 import {endedSession} from '../session/owner'
@@ -47,6 +48,7 @@ function useFileUpload() {
     const before = state.uploadResult
     let locale = DEFAULT_LOCALE
     setState(STARTED)
+    const request = {sentAt: clock.now(), isRead: false}
     try {
       const context = await requestContext()
       locale = context.locale
@@ -57,7 +59,7 @@ function useFileUpload() {
         onProgress: (sent, total) => setState({...STARTED, uploadProgress: Math.ceil((sent / total) * 100)}),
       })
       const envelope = envelopeOf<string[]>(reply)
-      const error = refusalOf(reply, locale, envelope)
+      const error = refusalOf(reply, locale, envelope, request)
       if (isSessionOver(error) && context.token) endedSession.report(context.token, error)
       // Without addresses in the reply the upload counts as failed: screens would have nothing to show or send on.
       const hasSucceeded = reply.ok && envelope?.success === true && Boolean(envelope.data?.length)

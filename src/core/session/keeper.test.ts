@@ -1,11 +1,15 @@
+import {QueryObserver} from '@tanstack/react-query'
 import {fakeAnalytics} from '@/platform/analytics/fake'
+import {clock} from '@/platform/clock'
 import {fakeDevice} from '@/platform/device/fake'
 import {push} from '@/platform/push'
 import {fakeHttp} from '@/platform/http/fake'
 import {fakePush} from '@/platform/push/fake'
 import {fakeStorage} from '@/platform/storage/fake'
 import {keepSession} from '../persist'
-import {getApi} from '../requests/api'
+import {clearModalError, triggerError} from '../actions/modalError'
+import type {ErrorRecord} from '../actions/requestTypes'
+import {getApi, postApi} from '../requests/api'
 import {queryClient} from '../requests/queryClient'
 import {createTestStore, settle} from '../testStore'
 import {APPLE_LOGIN, CLEAR_USER, REVALIDATE_TOKEN, SIGNIN, SIGNOUT, VALIDATE_TOKEN} from './actions'
@@ -61,11 +65,46 @@ test('a request that finds the session ended signs the pro out, but never out of
   await settle()
   const ended = {success: false, errorCode: '00000', errorMessage: '請重新登入'}
   fakeHttp.reply = () => ({json: ended})
-  await expect(getApi('/api/notifications')).rejects.toEqual(ended)
+  await expect(getApi('/api/notifications')).rejects.toMatchObject(ended)
   expect(store.getState()).toMatchObject({auth: {isAuthenticated: false, user: {}}, error: {notices: [{error: ended}]}})
   store.dispatch(signedIn({...pro, nftoken: 'T2'}))
   endedSession.report('T1', ended)
   expect(store.getState().auth.isAuthenticated).toBe(true)
+})
+
+test('an expired session is not reported again by a write that was in flight when the pro closed the dialog', async () => {
+  const store = createTestStore()
+  const save = () => postApi('/api/profile').catch((error: ErrorRecord) => store.dispatch(triggerError(error)))
+  const ended = {json: {success: false, errorCode: '00000', errorMessage: '請重新登入'}}
+  let reply = () => {}
+  fakeHttp.reply = () => new Promise(resolve => (reply = () => resolve(ended)))
+  const saving = save()
+  await settle()
+  store.dispatch(triggerError(ended.json))
+  store.dispatch(clearModalError())
+  reply()
+  await saving
+  expect(store.getState().error.notices).toEqual([])
+
+  // The pro has pressed "save" again.
+  fakeHttp.reply = () => ended
+  jest.spyOn(clock, 'now').mockReturnValueOnce(clock.now() + 1)
+  await save()
+  expect(store.getState().error.notices).toHaveLength(1)
+})
+
+test('a screen that failed for lack of a session loads again after the sign-in', async () => {
+  const store = createTestStore()
+  fakeHttp.reply = () => ({json: {success: false, errorCode: '00000'}})
+  const lead = new QueryObserver(queryClient, {queryKey: ['lead'], queryFn: () => getApi('/api/lead')})
+  const leaveScreen = lead.subscribe(() => {})
+  await settle()
+  expect(lead.getCurrentResult().isError).toBe(true)
+  fakeHttp.reply = () => ({json: {success: true, data: 1}})
+  store.dispatch(signedIn(pro))
+  await settle()
+  expect(lead.getCurrentResult().data).toMatchObject({data: 1})
+  leaveScreen()
 })
 
 test('cached replies stay when the same user signs in again, and are cleared for another user', () => {

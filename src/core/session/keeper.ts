@@ -2,8 +2,8 @@ import type {Middleware} from 'redux'
 import {facebookEvents} from '@/platform/analytics'
 import {push} from '@/platform/push'
 import {triggerError} from '../actions/modalError'
-import type {Action, ErrorRecord} from '../actions/requestTypes'
-import {isSessionOver} from '../requests/failures'
+import type {Action} from '../actions/requestTypes'
+import {lackedSession} from '../requests/failures'
 import {queryClient} from '../requests/queryClient'
 import {BugReporter} from '../tracking/BugReporter'
 import {UniversalTracker} from '../tracking/UniversalTracker'
@@ -20,7 +20,7 @@ import {
   VALIDATE_TOKEN,
 } from './actions'
 import type {SignedInUser} from './actions'
-import {endedSession, formerUserScreens, isOfFormerSession, NEW_USER, sessionOwner} from './owner'
+import {endedSession, formerUserScreens, NEW_USER, sessionOwner} from './owner'
 import type {AuthState} from './slice'
 import {sessionToken} from './token'
 
@@ -48,9 +48,6 @@ export function attempt(run: () => unknown) {
     BugReporter.logError(error)
   }
 }
-
-/** Whether a query failed only because it had no valid session. */
-const lackedSession = (error: unknown) => isOfFormerSession(error) || isSessionOver(error as ErrorRecord | undefined)
 
 /** Identifies the user to push, analytics and crash reports, and stores the token for the next start. */
 function handleLoginSuccess({userId, nftoken}: SignedInUser) {
@@ -99,7 +96,8 @@ export const sessionKeeper: Middleware<object, {auth: AuthState}> = store => {
     const {userId} = store.getState().auth.user
     sessionOwner.set(userId)
     dataOf = userId || dataOf
-    if (hasSignedIn) void queryClient.refetchQueries({predicate: ({state}) => lackedSession(state.error)})
+    if (hasSignedIn)
+      void queryClient.refetchQueries({type: 'active', predicate: ({state}) => lackedSession(state.error)})
     return result
   }
 }

@@ -68,7 +68,7 @@ export function QuoteUpdatePriceModal({
           () => finish(values),
           (error: ErrorRecord) => {
             setUnsent(values)
-            dispatch(triggerError({errorMessage: error.errorMessage}))
+            dispatch(triggerError(error))
           },
         )
         .finally(() => dispatch(triggerLoadingComplete()))

@@ -1,5 +1,6 @@
 import {useState} from 'react'
 import type {ErrorDialogRecord} from '@/Component/layers/ErrorDialog'
+import {lackedSession, triggerError, useAppDispatch} from '@/core'
 import type {ErrorRecord, ReplyEnvelope} from '@/core'
 import {cards as cardService} from '@/platform/cards'
 import type {CardToken} from '@/platform/cards/types'
@@ -10,6 +11,7 @@ import {cardTexts} from './texts'
 
 /** Saves the card that was entered in the card field. `known`: how many cards are saved already. */
 export function useNewCard(known: number, onAdded: (reply: ReplyEnvelope<PaymentSettings>, token: CardToken) => void) {
+  const dispatch = useAppDispatch()
   const [isVerifying, setIsVerifying] = useState(false)
   const [error, setError] = useState<ErrorDialogRecord>()
   const add = useAddCard(known)
@@ -27,7 +29,11 @@ export function useNewCard(known: number, onAdded: (reply: ReplyEnvelope<Payment
     }
     add.mutate(
       {paymentMethod: 'STRIPE', stripeToken: token.id, cardToken: token.id, cardInfo: token.card, ...choices},
-      {onSuccess: reply => onAdded(reply, token), onError: (failure: ErrorRecord) => setError(failure)},
+      {
+        onSuccess: reply => onAdded(reply, token),
+        onError: (failure: ErrorRecord) =>
+          lackedSession(failure) ? void dispatch(triggerError(failure)) : setError(failure),
+      },
     )
   }
   return {

@@ -30,9 +30,10 @@ export function useAskForPhone(info: ProjectDetail, contact: ContactInputs) {
     },
     true,
   )
-  const showFailure = ({errorMessage, errorCode}: ErrorRecord) => {
+  const showFailure = (error: ErrorRecord) => {
+    const {errorMessage, errorCode} = error
     const errorButton = formatMessage({id: 'supplier.toggleRevealPhone.confirm', defaultMessage: '確認'})
-    dispatch(triggerError(errorCode === NOTICE ? {errorMessage, errorButton, errorHead: ''} : {errorMessage}))
+    dispatch(triggerError(errorCode === NOTICE ? {errorMessage, errorButton, errorHead: ''} : error))
   }
 
   const send = () => {

@@ -2,7 +2,7 @@ import {useRef, useState} from 'react'
 import {FormattedMessage} from 'react-intl'
 import type {Displayable} from '@/Component/displayable'
 import {useIsMounted} from '@/Component/hooks'
-import {UploadError} from '@/core'
+import {lackedSession, triggerError, UploadError, useAppDispatch} from '@/core'
 import type {ProMedia} from '../../requests'
 import {uploadMedia} from './uploadMedia'
 import type {PickedItem, StoredFiles} from './uploadMedia'
@@ -11,6 +11,7 @@ const uploadFailed = <FormattedMessage id="common.uploadFail" defaultMessage="ä¸
 
 /** Uploads the files. After a failure, the next attempt sends only what is missing. A closed form gets no result. */
 export function useUploadMedia(onDone: (medias: ProMedia[]) => void) {
+  const dispatch = useAppDispatch()
   const [isUploading, setIsUploading] = useState(false)
   const [failure, setFailure] = useState<Displayable>()
   const isBusy = useRef(false)
@@ -25,7 +26,9 @@ export function useUploadMedia(onDone: (medias: ProMedia[]) => void) {
       const medias = await uploadMedia(items, stored)
       if (isOpen.current) onDone(medias)
     } catch (error) {
-      setFailure((error instanceof UploadError && error.reason) || uploadFailed)
+      const {reason, requestError} = error instanceof UploadError ? error : {}
+      if (lackedSession(requestError)) dispatch(triggerError(requestError))
+      else setFailure(reason || uploadFailed)
       isBusy.current = false
       setIsUploading(false)
     }
