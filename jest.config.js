@@ -24,7 +24,6 @@ const phone = os => ({
   displayName: os,
   preset: `jest-expo/${os}`,
   testMatch: ['<rootDir>/src/**/*.phone.test.tsx'],
-  setupFilesAfterEnv: ['<rootDir>/jest.setup.ts'],
   transformIgnorePatterns,
   moduleNameMapper: {'^@/(.*)$': '<rootDir>/src/$1'},
 })
@@ -38,7 +37,6 @@ module.exports = {
       preset: 'jest-expo/ios',
       testMatch: ['<rootDir>/src/**/*.test.ts?(x)'],
       testPathIgnorePatterns: ['/node_modules/', '\\.phone\\.test\\.tsx$'],
-      setupFilesAfterEnv: ['<rootDir>/jest.setup.ts'],
       transformIgnorePatterns,
       moduleNameMapper: {
         // Tests control the phone through the fake of each platform module.
@@ -52,7 +50,6 @@ module.exports = {
       displayName: 'sandbox',
       testEnvironment: 'node',
       testMatch: ['<rootDir>/sandbox/**/*.test.ts'],
-      setupFilesAfterEnv: ['<rootDir>/jest.setup.ts'],
     },
   ],
 }

@@ -5,32 +5,10 @@ const tabs = (page: Page) => page.getByRole('tablist').last().getByRole('tab')
 const activeTab = (page: Page) => page.getByRole('tablist').last().getByRole('tab', {selected: true})
 const opened = (page: Page) => page.evaluate(() => window.phone.opened)
 
-interface Fiber {
-  child: Fiber | null
-  sibling: Fiber | null
-  memoizedProps?: {navigation?: {navigate?: (name: string, params: object) => void; getState?: unknown}}
-}
-
-/** Navigates to a screen, through the navigation object that the app's own screens have. */
-async function visit(page: Page, name: string, params: object) {
+async function openScreen(page: Page, name: string, params: object) {
+  // Before the first screen is shown, the call has no effect.
   await expect(page.getByRole('heading').first()).toBeVisible()
-  await page.evaluate(
-    ([screen, given]) => {
-      const seek = (fiber: Fiber | null): NonNullable<Fiber['memoizedProps']>['navigation'] => {
-        for (let one = fiber; one; one = one.sibling) {
-          const navigation = one.memoizedProps?.navigation
-          const found = navigation?.navigate && navigation.getState ? navigation : seek(one.child)
-          if (found) return found
-        }
-        return undefined
-      }
-      const root = Object.entries(document.getElementById('root') ?? {}).find(([key]) =>
-        key.startsWith('__reactContainer'),
-      )
-      seek(root?.[1] as Fiber)?.navigate?.(screen, given)
-    },
-    [name, params] as const,
-  )
+  await page.evaluate(([screen, given]) => window.phone.screen(screen, given), [name, params] as const)
 }
 
 const scrollBy = async (page: Page, distance: number) => {
@@ -44,7 +22,7 @@ test('a preview shows the profile as customers see it, and its tabs follow the s
   sandbox,
 }) => {
   await openApp({as: 'pro@example.com'})
-  await visit(page, 'ProfilePreview', {profileId: 'P1', localeId: 'zh-hk'})
+  await openScreen(page, 'ProfilePreview', {profileId: 'P1', localeId: 'zh-hk'})
   await expect(page.getByRole('heading', {name: '預覽'})).toBeVisible()
   await expect(page.getByText('$1,500')).toBeVisible()
   await expect(page.getByText('/堂')).toBeVisible()
@@ -105,7 +83,7 @@ test('the top of the page leads to certificates and pictures', async ({openApp, 
       },
     },
   })
-  await visit(page, 'ProfilePreview', {profileId: 'P1', localeId: 'en'})
+  await openScreen(page, 'ProfilePreview', {profileId: 'P1', localeId: 'en'})
   await expect(page.getByText('9 yrs exp.')).toBeVisible()
   await expect(page.getByText('12Hired')).toBeVisible()
   await expect(page.getByText('Reply within 3 hours')).toBeVisible()
@@ -140,7 +118,7 @@ test('a home carer is contacted through the staff, and a calendar shows the avai
 }) => {
   await openApp({as: 'pro@example.com'})
   await sandbox.fail({path: '/api/profile/P6/available/days', status: 502})
-  await visit(page, 'ProfilePreview', {profileId: 'P6', localeId: 'zh-hk'})
+  await openScreen(page, 'ProfilePreview', {profileId: 'P6', localeId: 'zh-hk'})
   await dialog(page).getByRole('button').click()
   await button(page, '一對一專員諮詢').click()
   await expect
@@ -169,7 +147,7 @@ test("the gallery groups a home carer's pictures, and opens the one that is pres
       .locator('img')
       .evaluateAll(all => (all as HTMLImageElement[]).map(({src}) => /(\w+-\w+)\.svg/.exec(src)?.[1]))
   await openApp({as: 'pro@example.com'})
-  await visit(page, 'ProfilePreview', {profileId: 'P6', localeId: 'zh-hk'})
+  await openScreen(page, 'ProfilePreview', {profileId: 'P6', localeId: 'zh-hk'})
   await button(page, '所有照片').click()
   await expect(page.getByRole('heading', {name: '相集'})).toBeVisible()
   await expect.poll(pictures).toEqual(['meal-1', 'meal-2', 'letter-1', 'baby-1', 'baby-room'])
@@ -196,7 +174,7 @@ test('reviews that failed to load show the error under their tab, and can be tri
 }) => {
   await openApp({as: 'pro@example.com', locale: 'en'})
   await sandbox.fail({path: '/api/review/P1', errorMessage: 'Busy'})
-  await visit(page, 'ProfilePreview', {profileId: 'P1', localeId: 'en'})
+  await openScreen(page, 'ProfilePreview', {profileId: 'P1', localeId: 'en'})
   await dialog(page).getByRole('button', {name: 'Close'}).click()
   // A dialog that is still closing receives the scrolling itself.
   await expect(async () => {
@@ -213,7 +191,7 @@ test('all reviews load page by page, below their total', async ({openApp, page, 
   const offsets = async () =>
     (await sandbox.requests({path: '/api/review/P1'})).flatMap(({query}) => query.offset ?? [])
   await openApp({as: 'pro@example.com', locale: 'en'})
-  await visit(page, 'ProfilePreview', {profileId: 'P1', localeId: 'en'})
+  await openScreen(page, 'ProfilePreview', {profileId: 'P1', localeId: 'en'})
   await button(page, 'View All 25 Reviews').click()
   await expect(page.getByText('25 reviews', {exact: true}).first()).toBeVisible()
   await sandbox.fail({path: '/api/review/P1', errorMessage: 'Busy'})

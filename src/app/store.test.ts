@@ -1,9 +1,8 @@
 import {fakeCrash} from '@/platform/crash/fake'
 import {fakeHttp} from '@/platform/http/fake'
 import {FETCH_JOB_LIST, fetchSupplierJobList} from '../core/actions/job'
-import {fetchPaymentSettings} from '../core/actions/payment'
 import {requestAppEvent} from '../core/actions/appEvent'
-import {BugReporter} from '../core/tracking/BugReporter'
+import {ACCEPT_PENDING_ACTION, acceptPendingActions} from '../core/actions/userAction'
 import {queryClient} from '../core/requests/queryClient'
 import {SIGNIN, SIGNOUT} from '../core/session/actions'
 import {store} from './store'
@@ -41,18 +40,16 @@ test('another user starts with an empty store, and a stale reply for the previou
   store.dispatch({type: SIGNOUT.REQUEST})
 })
 
-test('a saga still handles its next action after an error', async () => {
-  const broken = jest.spyOn(BugReporter, 'logError')
-  fakeHttp.reply = () => {
-    throw new Error('out of order')
-  }
-  store.dispatch(fetchPaymentSettings())
+test('a crashed saga is reported, and still handles its next action', async () => {
+  fakeCrash.calls = []
+  fakeHttp.requests = []
+  fakeHttp.reply = () => ({json: {success: true}})
+  store.dispatch({type: ACCEPT_PENDING_ACTION.REQUEST, payload: undefined})
   await settle()
-  fakeHttp.reply = () => ({json: {success: true, data: {buyCreditBefore: true}}})
-  store.dispatch(fetchPaymentSettings())
+  expect(fakeCrash.calls).toContainEqual(['exception', expect.any(TypeError)])
+  store.dispatch(acceptPendingActions('M1'))
   await settle()
-  expect(store.getState().payment.paymentSettings).toEqual({buyCreditBefore: true})
-  broken.mockRestore()
+  expect(fakeHttp.requests).toMatchObject([{url: expect.stringContaining('/M1/accept')}])
 })
 
 test.each([

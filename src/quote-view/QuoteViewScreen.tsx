@@ -78,7 +78,7 @@ export function QuoteViewScreen({navigation, route}: QuoteViewProps) {
           requestId={requestId}
           confirmBidAction={confirmBidAction}
           refreshContent={refreshQuote}
-          consumerPhoneShared={quote.data.consumerPhoneShared ?? false}
+          consumerPhoneShared={hasContent(quote.data) ? quote.data.consumerPhoneShared : false}
           viewPhone={quote.data.viewPhone ?? false}
         />
       )

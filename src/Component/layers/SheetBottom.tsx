@@ -89,7 +89,7 @@ export function SheetBottom(props: SheetBottomProps) {
     <BackClickModal
       {...modal}
       isShow={visible}
-      labelledBy={titleId}
+      labelledBy={hideHeader ? undefined : titleId}
       onRequestClose={onBackdropPress}
       renderContent={renderContent}
     />

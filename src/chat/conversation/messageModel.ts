@@ -22,8 +22,6 @@ export interface DisplayMessage extends Partial<Omit<ChatMessage, 'senderId' | '
   image?: string
   video?: string
   audio?: string
-  /** Preview picture of a video; `thumbnailUrl` takes precedence. */
-  thumbnail?: string
   /** Name of a document that was sent from here. */
   fileName?: string
   viewPhoneStatus?: ViewPhoneStatus

@@ -1,6 +1,6 @@
 import {useMutation, useQuery, useQueryClient} from '@tanstack/react-query'
 import type {QueryKey, UseMutationOptions, UseQueryOptions} from '@tanstack/react-query'
-import {useEffect, useMemo, useRef} from 'react'
+import {useEffect, useRef} from 'react'
 import {triggerError} from '../actions/modalError'
 import type {ErrorRecord, ReplyEnvelope} from '../actions/requestTypes'
 import {useAppDispatch} from '../hooks'
@@ -60,20 +60,16 @@ export function useQueryWithError<Data = unknown>(
     onSuccess?.(envelope)
   }, [envelope, dataUpdatedAt, onSuccess])
 
-  return useMemo(() => {
-    const {data, ...dataInfo} = envelope ?? {}
-    return {
-      ...query,
-      /** In flight with nothing to show yet: at first, and again after a failure. */
-      isLoading: query.isFetching && !envelope,
-      data: data ?? defaultData,
-      dataInfo,
-      /** Removes the reply from the cache, so that the next use fetches it again. */
-      remove: () => cache.removeQueries({queryKey, exact: true}),
-    }
-    // `queryKey` and `defaultData` are left out, since callers pass new objects on each render.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, [query, envelope])
+  const {data, ...dataInfo} = envelope ?? {}
+  return {
+    ...query,
+    /** In flight with nothing to show yet: at first, and again after a failure. */
+    isLoading: query.isFetching && !envelope,
+    data: data ?? defaultData,
+    dataInfo,
+    /** Removes the reply from the cache, so that the next use fetches it again. */
+    remove: () => cache.removeQueries({queryKey, exact: true}),
+  }
 }
 
 /** A write request. `isLoading` stays true until an asynchronous `onSuccess` has finished as well. */

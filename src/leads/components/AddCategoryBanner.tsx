@@ -61,8 +61,8 @@ export function AddCategoryBanner() {
 /** Follows the first waiting proposal: the next one fades in once the answered one has faded out. */
 function useShownProposal() {
   const first = useAppSelector(selectProposals)[0]
-  const [proposal, setProposal] = useState<PendingAction | undefined>(first)
-  const [opacity] = useState(() => new Animated.Value(first ? 1 : 0))
+  const [proposal, setProposal] = useState<PendingAction | undefined>(first?.contentAbbr ? first : undefined)
+  const [opacity] = useState(() => new Animated.Value(proposal ? 1 : 0))
 
   const isLeaving = proposal !== undefined && first !== undefined && first.id !== proposal.id
 

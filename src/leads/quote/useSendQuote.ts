@@ -53,11 +53,11 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
 
   const start = async () => {
     keyboard.dismiss()
-    try {
-      setDialog((await takeMonthlyPassOffer(project)) ? 'monthlyPass' : 'confirm')
-    } catch (error) {
+    const isPassOffered = await takeMonthlyPassOffer(project).catch((error: unknown) => {
       BugReporter.logError(error)
-    }
+      return false
+    })
+    setDialog(isPassOffered ? 'monthlyPass' : 'confirm')
   }
   const declinePass = () => {
     closeDialog()

@@ -24,16 +24,20 @@ export function RequestInfo({info}: {info: ProjectDetail}) {
         }
         suffix={<FormattedMessage id="requestDetail.requestInfo.requiredCredit.suffix" defaultMessage="發起報價" />}
       />
-      <View style={styles.divider} />
-      {left === undefined ? (
-        <InfoItem
-          title={<FormattedMessage id="requestDetail.requestInfo.requestExpired.isExpired" defaultMessage="已過期" />}
-        />
-      ) : (
-        <InfoItem
-          title={left}
-          suffix={<FormattedMessage id="requestDetail.requestInfo.requestExpired.suffix" defaultMessage="過期" />}
-        />
+      {left !== '' && (
+        <>
+          <View style={styles.divider} />
+          <InfoItem
+            title={
+              left ?? (
+                <FormattedMessage id="requestDetail.requestInfo.requestExpired.isExpired" defaultMessage="已過期" />
+              )
+            }
+            suffix={
+              left && <FormattedMessage id="requestDetail.requestInfo.requestExpired.suffix" defaultMessage="過期" />
+            }
+          />
+        </>
       )}
       <View style={styles.divider} />
       <InfoItem

@@ -18,6 +18,15 @@ const SAVES = [
 /** If a save is in flight, the name of the flag that will say whether it succeeded. */
 const runningSave = ({supplier: {profile}}: RootState) => SAVES.find(([isRunning]) => profile[isRunning])?.[1]
 
+/** True while the app leaves after the pro's confirmation, which counts for all screens that close with this one. */
+let isLeavingConfirmed = false
+
+function leave(action: NavigationAction) {
+  isLeavingConfirmed = true
+  navigationService.dispatch(action)
+  isLeavingConfirmed = false
+}
+
 interface UnsavedGuardProps {
   /** Whether the screen's own form has unsaved changes. */
   hasUnsaved?: () => boolean
@@ -55,7 +64,7 @@ export function UnsavedGuard({hasUnsaved}: UnsavedGuardProps) {
   })
 
   const mayLeave = useEffectEvent((action: NavigationAction) => {
-    if (save || hasNewUser()) return true
+    if (isLeavingConfirmed || save || hasNewUser()) return true
     if (isGoingBack(navigation, action) || !(hasUnsaved?.() || hasUnsavedText(key))) return true
     // Bring this screen to the front first, or the screen above it would cover the dialog.
     if (!navigationService.isShown(name)) navigationService.navigate({routeName: name, params})
@@ -69,11 +78,5 @@ export function UnsavedGuard({hasUnsaved}: UnsavedGuardProps) {
       }),
     [navigation],
   )
-  return (
-    <UnsavedDialog
-      visible={exit.isOpen}
-      onStay={exit.close}
-      onLeave={() => exit.item && navigationService.dispatch(exit.item)}
-    />
-  )
+  return <UnsavedDialog visible={exit.isOpen} onStay={exit.close} onLeave={() => exit.item && leave(exit.item)} />
 }

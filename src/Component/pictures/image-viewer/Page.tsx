@@ -9,6 +9,8 @@ import {colorTokens, WIDTH} from '../../tokens'
 import type {ViewerItem} from '../ImageViewer'
 import type {Size} from './usePager'
 
+const PLAY_SIZE = 64
+
 interface PageProps {
   item: ViewerItem
   size: Size
@@ -39,9 +41,9 @@ export function Page({item, size, isCurrent, onPlay}: PageProps) {
         <Touchable
           aria-label={commonLabel('play')}
           onPress={() => onPlay(item.videoUrl!)}
-          style={[styles.play, {top: fitted.height / 2.7}]}
+          style={[styles.play, {top: fitted.height / 2.7, left: (fitted.width - PLAY_SIZE) / 2}]}
         >
-          <PlaySVGIcon width={64} height={64} color={colorTokens.white} />
+          <PlaySVGIcon width={PLAY_SIZE} height={PLAY_SIZE} color={colorTokens.white} />
         </Touchable>
       )}
     </View>
@@ -57,5 +59,5 @@ function fit(natural: Size | null, page: Size): Size {
 
 const styles = StyleSheet.create({
   fill: {width: '100%', height: '100%'},
-  play: {position: 'absolute', left: 155.5},
+  play: {position: 'absolute'},
 })

@@ -37,12 +37,11 @@ export const MessageContent = ({message, onLongPress}: ContentProps) => (
   </>
 )
 
-function VideoMessageBubble({message: {video, thumbnailUrl, thumbnail}, onLongPress}: ContentProps) {
+function VideoMessageBubble({message: {video, thumbnailUrl = ''}, onLongPress}: ContentProps) {
   const open = useMediaViewer()
   const commonLabel = useCommonLabel()
-  const still = thumbnailUrl || thumbnail || ''
   const play = () => {
-    if (isSafeMedia(video)) open({url: still, mediaType: 'VIDEO', videoUrl: video})
+    if (isSafeMedia(video)) open({url: thumbnailUrl, mediaType: 'VIDEO', videoUrl: video})
   }
   return (
     <Touchable
@@ -52,7 +51,9 @@ function VideoMessageBubble({message: {video, thumbnailUrl, thumbnail}, onLongPr
       onLongPress={onLongPress}
       style={styles.video}
     >
-      {!!still && <CachedImage source={{uri: still}} resizeMode="cover" style={StyleSheet.absoluteFill} />}
+      {!!thumbnailUrl && (
+        <CachedImage source={{uri: thumbnailUrl}} resizeMode="cover" style={StyleSheet.absoluteFill} />
+      )}
       <View style={styles.play}>
         <PlaySVGIcon width={40} height={40} color={colorTokens.white} />
       </View>
