@@ -44,6 +44,12 @@ export function closePage(billId: string) {
   if (offered) openPayments.update(offered, {pageClosedAt: clock.monotonicNow()})
 }
 
+/** Notes that the checkout has failed to confirm a card. `PaymentMonitor` then reports it if the bill is paid anyway. */
+export function stopConfirming(billId: string) {
+  const offered = openPayments.offerOf(billId)
+  if (offered) openPayments.update(offered, {isHandledByCheckout: false})
+}
+
 const mayHaveConfirmed = ({pageClosedAt}: OpenPayment) =>
   pageClosedAt !== undefined && clock.monotonicNow() - pageClosedAt < BANK_DELAY_MS
 

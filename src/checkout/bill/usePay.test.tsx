@@ -82,16 +82,25 @@ test('a request before the charge times out, and its late reply leads to no char
   expect(charges()).toEqual([])
 })
 
-test('a card verification that is cancelled without a message counts as failed, not as paid', async () => {
+test('a cancelled card verification counts as failed, but the payment is reported if it succeeds later', async () => {
   const store = createTestStore()
-  fakeHttp.reply = () => ({json: {success: true, data: {...bill, status: 'SUCCESS', clientSecret: 'secret'}}})
+  let status = 'OPEN'
+  fakeHttp.reply = ({url}) => {
+    const payment = url.includes('/api/payment/pay') ? {status: 'SUCCESS', clientSecret: 'secret'} : {status}
+    return {json: {success: true, data: {...bill, ...payment}}}
+  }
   fakeCards.refusal = ''
   const {result, failPayment} = openForm(store, bill)
   act(() => result.current.submit({useSavedCard: 'card_1'}))
+  const successes = () => store.actions.filter(({type}) => type === HANDLE_BUY_CREDIT_SUCCESS)
   await act(() => jest.advanceTimersByTimeAsync(5000))
   fakeCards.refusal = undefined
   expect(failPayment).toHaveBeenCalledWith(cardNotVerified)
-  expect(store.actions.filter(({type}) => type === HANDLE_BUY_CREDIT_SUCCESS)).toEqual([])
+  expect(successes()).toEqual([])
+
+  status = 'PAID'
+  await act(() => jest.advanceTimersByTimeAsync(20_000))
+  expect(successes()).toHaveLength(1)
 })
 
 const SOON = 20_000

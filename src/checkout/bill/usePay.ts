@@ -24,7 +24,7 @@ import {cardNotVerified, earlierUnknown, notCharged} from './failures'
 import {afterCharge, nextStep} from './nextStep'
 import type {Next, PaymeLinks, Step} from './nextStep'
 import {openPayments} from './openPayments'
-import {markConfirmed, closePage, withTimeout} from './till'
+import {closePage, markConfirmed, stopConfirming, withTimeout} from './till'
 import type {Receipt} from './till'
 import {trackPayPressed} from './tracking'
 import {LAST_METHOD_KEY} from './useBillState'
@@ -73,7 +73,12 @@ export function usePay(
   }
 
   const succeed = async (payment: Partial<PaymentResult>) => {
-    await complete(payment, isAuthenticated, dispatch)
+    try {
+      await complete(payment, isAuthenticated, dispatch)
+    } catch (error) {
+      stopConfirming(billId)
+      throw error
+    }
     openPayments.endAll(billId)
     const isHere = isShown() || isAtBill(billId)
     if (!isHere) release()
