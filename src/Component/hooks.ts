@@ -46,14 +46,14 @@ export function delayAction(action: () => void, delay = 300): void {
 
 /** A ref that is true while the component is mounted, for work that may finish after its screen or sheet has closed. */
 export function useIsMounted() {
-  const isOpen = useRef(true)
+  const isMounted = useRef(true)
   useEffect(() => {
-    isOpen.current = true
+    isMounted.current = true
     return () => {
-      isOpen.current = false
+      isMounted.current = false
     }
   }, [])
-  return isOpen
+  return isMounted
 }
 
 /** Whether another screen covers this one. Always false outside of a screen. */
@@ -116,7 +116,7 @@ export function useOnGoBack(act: () => void) {
 /**
  * Returns a function that is stable between renders and always runs the newest `run`. Passing it to a memoized
  * component does not re-render that. If only an effect calls it, `useEffectEvent` is enough, except in components that
- * are wrapped in `memo`: there, React 19.2 never updates it.
+ * are wrapped in `memo`: there, React 19.2 always runs the first version.
  */
 export function useStableCallback<Args extends unknown[], Result>(
   run: (...args: Args) => Result,

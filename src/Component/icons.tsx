@@ -8,6 +8,7 @@ import {colorTokens} from './tokens'
  * The app's icons: one colour, on a grid of 24, with lines 2 wide (2.5 for the chevrons) and round ends. They are
  * decorative: the label of their control says what they mean.
  */
+
 export interface IconProps {
   width?: number
   height?: number

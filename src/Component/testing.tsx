@@ -7,21 +7,21 @@ import {type Action, createStore} from 'redux'
 
 const hongKong = {country: 'HK', countryList: [{country: 'HK', countryCode: '+852'}]}
 
-/** Renders a component inside the app's providers, by default in Chinese. `actions` lists what it dispatches. */
+/** Renders a component inside the app's providers, by default in Chinese. `actions` lists what is dispatched later. */
 export function renderWithProviders(element: ReactElement, locale = 'zh-hk') {
   const actions: Action[] = []
   const store = createStore((state = {intl: {...hongKong, locale, localeDisplay: locale}}, action: Action) => {
     actions.push(action)
     return state
   })
-  const around = (inner: ReactElement) => (
+  const withProviders = (inner: ReactElement) => (
     <Provider store={store}>
       <IntlProvider locale={locale.startsWith('zh') ? 'zh-HK' : 'en'} textComponent={Text} onError={() => undefined}>
         {inner}
       </IntlProvider>
     </Provider>
   )
-  const drawn = render(around(element))
+  const rendered = render(withProviders(element))
   actions.length = 0
-  return {...drawn, actions, rerender: (next: ReactElement) => drawn.rerender(around(next))}
+  return {...rendered, actions, rerender: (next: ReactElement) => rendered.rerender(withProviders(next))}
 }

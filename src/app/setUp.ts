@@ -20,7 +20,7 @@ import type {AppMetaContent} from '@/core/shell/slice'
 
 const META_PATH = '/prismic/common/staticContent/zh-hk'
 
-/** The first screen waits at most this long for replies that the session check does not need. */
+/** The start waits at most this long for the version check and the phone's country. It can continue without them. */
 const MAX_WAIT_MS = 2500
 
 /** Locale ids that earlier versions of the app stored on the device. */
@@ -48,7 +48,7 @@ function* readMeta(): SagaIterator<Outcome<AppMetaContent>> {
 /** Requests in flight, which run in parallel. */
 interface FirstReads {
   /** The country that the phone is in. */
-  place: Task
+  country: Task
   meta: Task
   /** The account of the stored session. Used only after the version check: an app that is too old must ignore it. */
   account: Task
@@ -59,12 +59,13 @@ function* readFirst(): SagaIterator<FirstReads> {
   yield call(DeviceInfoResolver.setDeviceInfo)
   yield call(restoreLocale)
   return yield all({
-    place: spawn(fetchManually, 'get', '/api/ip2c'),
+    country: spawn(fetchManually, 'get', '/api/ip2c'),
     meta: spawn(readMeta),
     account: spawn(fetchStoredAccount),
   })
 }
 
+/** Set until the first start has used it. */
 let headStart: Task<FirstReads> | undefined
 
 /** Sends the first requests early, while the app renders and waits for the notification that may have opened it. */
@@ -77,18 +78,18 @@ function* joinWithTimeout<Answer>(task: Task<Answer>): SagaIterator<Answer | und
   return answer
 }
 
-function* isInMainland(place: Task): SagaIterator<boolean> {
-  const {response}: Outcome = yield join(place)
+function* isInMainland(country: Task): SagaIterator<boolean> {
+  const {response}: Outcome = yield join(country)
   return response?.data === 'CN'
 }
 
 /** Whether this version is too old to run. */
-function* isVersionTooOld({meta, place}: FirstReads): SagaIterator<boolean> {
+function* isVersionTooOld({meta, country}: FirstReads): SagaIterator<boolean> {
   const {response}: Outcome<AppMetaContent> = yield join(meta)
   const content = response?.data
   const required = device.os === 'android' ? content?.android_version : content?.ios_version
   const isOld = CURRENT_ENV === 'release' && isNewer(required ?? '', device.version)
-  return isOld && !(yield call(isInMainland, place))
+  return isOld && !(yield call(isInMainland, country))
 }
 
 async function checkForUpdate() {
@@ -104,8 +105,8 @@ async function checkForUpdate() {
 let hasOfferedUpdate = false
 
 /** Starts Firebase and offers updates from the store, but not in mainland China, where neither can be reached. */
-function* startRegionalServices(place: Task): SagaIterator {
-  if (yield call(isInMainland, place)) return
+function* startRegionalServices(country: Task): SagaIterator {
+  if (yield call(isInMainland, country)) return
   if (!UniversalTracker.firebaseTracker) {
     UniversalTracker.initializeFirebase()
     // The pro may have signed in by now.
@@ -125,20 +126,21 @@ export interface SetUp extends FirstReads {
 }
 
 /** Only needed without a stored session: otherwise the session check shows whether the phone is offline. */
-export function* isOffline({meta, place}: SetUp): SagaIterator<boolean> {
-  const missed = meta.result<Outcome>()?.error
-  return isNetworkIssue(missed) && isNetworkIssue(((yield call(joinWithTimeout, place)) as Outcome | undefined)?.error)
+export function* isOffline({meta, country}: SetUp): SagaIterator<boolean> {
+  if (!isNetworkIssue(meta.result<Outcome>()?.error)) return false
+  const answer: Outcome | undefined = yield call(joinWithTimeout, country)
+  return isNetworkIssue(answer?.error)
 }
 
 /** The first part of a start, before the session check. */
 export function* setUp(): SagaIterator<SetUp> {
-  const asked = headStart
+  const earlyReads = headStart
   headStart = undefined
-  const reads: FirstReads = yield asked ? join(asked) : call(readFirst)
+  const reads: FirstReads = yield earlyReads ? join(earlyReads) : call(readFirst)
   const version: Task<boolean> = yield spawn(isVersionTooOld, reads)
   const isTooOld = (yield call(joinWithTimeout, version)) === true
   if (!isTooOld) {
-    yield spawn(startRegionalServices, reads.place)
+    yield spawn(startRegionalServices, reads.country)
     yield put({type: FETCH_COUNTRY_LIST.REQUEST})
     yield put({type: FETCH_DISTRICT.REQUEST})
   }

@@ -70,11 +70,11 @@ function signIn() {
   store.dispatch({type: VALIDATE_TOKEN.SUCCESS, result: {success: true, data: pro}})
 }
 
-/** Fakes `currentStage`: it follows the last reset, and is `place` before the first one. */
-function fakeStage(place: ReturnType<typeof currentStage>) {
+/** Fakes `currentStage`: it follows the last reset, and is `stage` before the first one. */
+function fakeStage(stage: ReturnType<typeof currentStage>) {
   jest.mocked(currentStage).mockImplementation(() => {
     const opened = shown().at(-1)?.[0]
-    return opened === 'LanguageSelect' ? 'language' : opened ? 'work' : place
+    return opened === 'LanguageSelect' ? 'language' : opened ? 'work' : stage
   })
 }
 
@@ -222,7 +222,7 @@ it.each<[what: string, reply: ScriptedReply]>([
     signIn()
     answerWith({'/api/user/loginstatus/': refusal})
     // A restored connection repeats the check automatically. That must not end a session that may still be valid.
-    for (const _start of ['the first', 'a line that is back']) {
+    for (const _start of ['at launch', 'when the connection is restored']) {
       store.dispatch(initialSetup())
       await settle(300)
     }
@@ -291,8 +291,8 @@ it('stays on an open sign-in screen, even if a link arrives', async () => {
 
 it('asks for a new password before it opens a link', async () => {
   fakeStorage.secrets.set('nftoken', 'T')
-  const guest = {...pro, mustResetPassword: true, tempPassword: true}
-  answerWith({'/api/user/loginstatus/': {json: {success: true, data: guest}}})
+  const user = {...pro, mustResetPassword: true, tempPassword: true}
+  answerWith({'/api/user/loginstatus/': {json: {success: true, data: user}}})
   store.dispatch(initialSetup('vakopro://buyCredit'))
   await settle()
   expect(shown()).toEqual([['Supplier', 'LoginRoute']])
@@ -314,26 +314,26 @@ it.each(['as it begins', 'in its last moment'])(
 
 it('requires an update after a late version check only once the pro is back on the first screen', async () => {
   signIn()
-  let learn = () => {}
-  let finish = () => {}
+  let sendRequiredVersion = () => {}
+  let closeScreens = () => {}
   const newest = {json: {success: true, data: {android_version: '3.10.0'}}}
   answerWith({
     [META_PATH]: new Promise(resolve => {
-      learn = () => resolve(newest)
+      sendRequiredVersion = () => resolve(newest)
     }),
   })
   jest.mocked(untilNothingIsOpen).mockReturnValueOnce(
     new Promise(resolve => {
-      finish = resolve
+      closeScreens = resolve
     }),
   )
   store.dispatch(initialSetup())
   await settle(3000)
   expect(shown()).toEqual([['Supplier']])
-  learn()
+  sendRequiredVersion()
   await settle()
   expect(store.getState().app.appNeedUpdate).toBe(false)
-  finish()
+  closeScreens()
   await settle()
   expect(store.getState().app.appNeedUpdate).toBe(true)
   store.dispatch(cleanAppUpdateWarning())

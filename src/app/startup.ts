@@ -37,19 +37,19 @@ import type {Session} from './whereTo'
 
 /** Lets the transition to the first screen finish before the error dialog opens. */
 const DIALOG_DELAY_MS = 300
-/** Parts of links that return from a payment page. The payment screen handles these links itself. */
+/** Parts of the links by which the AlipayHK app returns to this one. Its native module handles them. */
 const PAYMENT_RETURNS = ['safepay', 'platformapi']
 
-/** The link that the running start will open, or the next start if this one gets no reply. */
+/** The link that the running start will open, or the next start if this one can't confirm the session. */
 let waitingLink: string | undefined
 
 /**
- * Whether the last check refused the stored session without saying that it has ended ("heard"). That may be temporary,
- * so the pro can try again from the language screen ("passedOver"). Only another refusal then leads to signing in.
+ * Whether the last check refused the stored session without saying that it has ended ("refused"). As that may be
+ * temporary, the pro can try again from the language screen ("retrying"). Only another refusal leads to signing in.
  */
-let refusal: 'none' | 'heard' | 'passedOver' = 'none'
+let refusal: 'none' | 'refused' | 'retrying' = 'none'
 
-interface Finding {
+interface CheckResult {
   session: Session
   /** Why the session could not be confirmed. */
   error?: ErrorRecord
@@ -59,7 +59,7 @@ interface Finding {
 const isRefusal = (error: ErrorRecord) => !isUnanswered(error) || error.status === 401
 
 /** Checks the stored session with the back end. */
-function* checkSession(ready?: SetUp): SagaIterator<Finding> {
+function* checkSession(ready?: SetUp): SagaIterator<CheckResult> {
   // Read only now: the pro may have signed out while the start waited for the back end.
   const token: string | undefined = yield call(sessionToken.read)
   if (!token) {
@@ -69,22 +69,22 @@ function* checkSession(ready?: SetUp): SagaIterator<Finding> {
   const {nftoken}: SignedInUser = yield select(getUser)
   yield put(validateToken(token, nftoken ? ready?.account : undefined))
   const {type, error = {}}: Action = yield take([VALIDATE_TOKEN.SUCCESS, VALIDATE_TOKEN.FAILURE])
-  const wasPassedOver = refusal === 'passedOver'
+  const isRetry = refusal === 'retrying'
   refusal = 'none'
-  if (type === VALIDATE_TOKEN.SUCCESS) return {session: 'held'}
+  if (type === VALIDATE_TOKEN.SUCCESS) return {session: 'confirmed'}
   if (isSessionOver(error)) return {session: 'ended', error}
-  if (isRefusal(error)) refusal = 'heard'
-  return {session: wasPassedOver && isRefusal(error) ? 'refused' : 'unanswered', error}
+  if (isRefusal(error)) refusal = 'refused'
+  return {session: isRetry && isRefusal(error) ? 'refused' : 'unconfirmed', error}
 }
 
 /** Opens the right screen after a session check, or the waiting link. */
-function* openNextScreen({session, error}: Finding): SagaIterator {
+function* openNextScreen({session, error}: CheckResult): SagaIterator {
   yield call(untilNavigationReady)
-  const place = currentStage()
-  const way = whereTo[session][place]
+  const stage = currentStage()
+  const way = whereTo[session][stage]
   // Read only now: a link may have arrived at the last moment.
   const link = waitingLink
-  waitingLink = way !== 'over' && session === 'unanswered' ? link : undefined
+  waitingLink = way !== 'over' && session === 'unconfirmed' ? link : undefined
   if (way === 'over' && link) return handleDeepLink(link, false)
   if (way === 'language') navReset({index: 0, routes: [{name: 'LanguageSelect'}]})
   if (way === 'signIn') {
@@ -102,7 +102,7 @@ function* openNextScreen({session, error}: Finding): SagaIterator {
     }
   }
   // The pro waits for this check only on the first two screens. Elsewhere the next request reports a lost connection.
-  const isAwaited = place === 'logo' || place === 'language'
+  const isAwaited = stage === 'logo' || stage === 'language'
   if (!error || !(isAwaited || session === 'ended')) return
   if (way === 'language' || way === 'signIn') yield delay(DIALOG_DELAY_MS)
   yield put(triggerError(error))
@@ -140,15 +140,15 @@ function* start({destination}: Action): SagaIterator {
     ready = (yield call(setUp)) as SetUp
     if (!ready.isTooOld) {
       yield put(fetchSubverticalsVersion())
-      const finding: Finding = yield call(checkSession, ready)
+      const result: CheckResult = yield call(checkSession, ready)
       // Offline, the app stays in the phone's language, and no default is stored.
-      if (!isNetworkIssue(finding.error)) yield call(storeDefaultLocale)
-      yield call(openNextScreen, finding)
+      if (!isNetworkIssue(result.error)) yield call(storeDefaultLocale)
+      yield call(openNextScreen, result)
       yield put({type: FIRST_LOAD})
     }
   } catch (error) {
     BugReporter.logError(error)
-    yield call(openNextScreen, {session: 'unanswered'})
+    yield call(openNextScreen, {session: 'unconfirmed'})
   }
   yield put({type: INITIAL_SETUP_COMPLETE})
   if (!ready || !(yield join(ready.version))) return
@@ -162,14 +162,14 @@ const isLink = ({type, destination}: {type: string; destination?: unknown}) =>
 /** A signed-in pro gets the link's screen at once. If the app was in the background, the session is checked as well. */
 function* openLink({destination, active}: Action): SagaIterator {
   const link = destination as string | undefined
-  const place = currentStage()
-  const isAtWork: boolean = place === 'work' && (yield select(getIsAuthenticated))
+  const stage = currentStage()
+  const isAtWork: boolean = stage === 'work' && (yield select(getIsAuthenticated))
   if (isAtWork && link) handleDeepLink(link, false)
   else waitingLink = link || waitingLink
 
-  if (place === 'language') {
+  if (stage === 'language') {
     yield put(initialSetup())
-  } else if (place !== 'logo' && !(isAtWork && active)) {
+  } else if (stage !== 'logo' && !(isAtWork && active)) {
     // Not on the logo screen: the start that is running there will open the link itself.
     yield put(fetchSubverticalsVersion())
     yield call(openNextScreen, yield call(checkSession))
@@ -197,7 +197,7 @@ function* startAgain(): SagaIterator {
 function* continueFromLanguage(): SagaIterator {
   // With a stored token, the pro is on this screen only because the session could not be confirmed: try again.
   if (yield call(sessionToken.read)) {
-    if (refusal === 'heard') refusal = 'passedOver'
+    if (refusal === 'refused') refusal = 'retrying'
     return yield call(startAgain)
   }
   yield call(refreshReferenceData)

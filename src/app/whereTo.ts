@@ -1,10 +1,16 @@
 import type {Stage} from '@/core/navigation/service'
 
-/**
- * What is known about the stored session. It is "ended" only if the back end says so: a missing reply does not end it,
- * and a refusal may be temporary.
- */
-export type Session = 'held' | 'unanswered' | 'refused' | 'ended' | 'none'
+/** What a check of the stored session has shown. */
+export type Session =
+  | 'confirmed'
+  /** There was no usable reply, or a first refusal. Both may be temporary. */
+  | 'unconfirmed'
+  /** Refused again, after the pro has tried once more from the language screen. */
+  | 'refused'
+  /** The back end says that the session has ended. */
+  | 'ended'
+  /** No session is stored. */
+  | 'none'
 
 type Way =
   /** Into the app: to the link's screen, or to the first screen for this account. */
@@ -20,10 +26,10 @@ type Way =
 
 /** Where to go after a session check, depending on its outcome and on the stage that the pro has reached. */
 export const whereTo: Record<Session, Record<Stage, Way>> = {
-  held: {logo: 'in', language: 'in', introduction: 'in', signIn: 'stay', work: 'over'},
+  confirmed: {logo: 'in', language: 'in', introduction: 'in', signIn: 'stay', work: 'over'},
   // On the language screen "continue" tries again and then opens the waiting link.
-  unanswered: {logo: 'language', language: 'stay', introduction: 'stay', signIn: 'stay', work: 'over'},
-  // The same, except on the language screen: after a second refusal "continue" leads to signing in.
+  unconfirmed: {logo: 'language', language: 'stay', introduction: 'stay', signIn: 'stay', work: 'over'},
+  // The same, except on the language screen: trying again would not help, so the pro has to sign in.
   refused: {logo: 'language', language: 'signIn', introduction: 'stay', signIn: 'stay', work: 'over'},
   ended: {logo: 'language', language: 'stay', introduction: 'stay', signIn: 'stay', work: 'over'},
   none: {logo: 'language', language: 'stay', introduction: 'stay', signIn: 'stay', work: 'over'},

@@ -10,7 +10,7 @@ export const chatRoutes: RouteRecord[] = [
     name: 'ChatScreen',
     component: lazyScreen(() => import('./conversation/ChatScreen').then(m => m.ChatScreen)),
     record: ['consumerId', 'convId'],
-    staysInUse: true,
+    keepWhileInUse: true,
   },
   {name: 'ConsumerServiceList', component: ConsumerServiceListScreen},
 ]

@@ -2,7 +2,7 @@ import type {Middleware} from 'redux'
 import type {Action} from './actions/requestTypes'
 import {BugReporter} from './tracking/BugReporter'
 
-/** Actions whose type contains one of these get no breadcrumb, except for the resets below. */
+/** Actions whose type contains one of these get no breadcrumb, except as below. At present nothing dispatches any. */
 const SKIPPED = ['REGISTER_FIELD', 'Navigation/RESET']
 
 /** Leaves out the screens' parameters, which may contain a password or a code. */

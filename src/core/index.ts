@@ -87,7 +87,7 @@ export {
 export {preloadScreen} from './navigation/preload'
 export {NumberBadge} from './navigation/NumberBadge'
 
-// Shell
+// Overlays and shell
 export {clearSnackbar, triggerSnackbar} from './overlays/snackbar'
 export * from './overlays/warningSlice'
 export {IntroductionPage} from './shell/IntroductionPage'

@@ -18,7 +18,7 @@ interface Persistor {
 async function readSession(): Promise<KeptSession | undefined> {
   const text = await storage.get(SESSION_KEY)
   if (!text) {
-    // The keychain survives uninstalling the app: a token without a stored user comes from an earlier installation.
+    // A phone's keychain survives uninstalling the app: a token without a stored user is from an earlier installation.
     if (!device.isBrowser) await sessionToken.remove()
     return undefined
   }

@@ -21,7 +21,7 @@ const reducer = combineReducers({
     action.type === 'CONNECT_CHAT' ? {chatCallback: action.callback as ChatCallback} : state,
 })
 
-/** For tests: a store with the core's slices and one saga, which records all dispatched actions. */
+/** For tests: a store with the core's slices, which runs one saga and records all dispatched actions. */
 export function createTestStore(saga?: () => SagaIterator) {
   const actions: Action[] = []
   const recorder: Middleware = () => next => action => {

@@ -2,7 +2,7 @@ import {lazyScreen, noSwipeBack, slidesUp} from '@/core'
 import type {RouteRecord} from '@/core'
 import type {IDVerificationProps} from './identity/IDVerification'
 
-/** Creating a profile, and cropping its picture. */
+/** Creating a profile, and cropping the picture of a profile or of the pro. */
 export const profileRoutes: RouteRecord[] = [
   {
     name: 'UserAvatarCropper',
@@ -41,7 +41,7 @@ export const profileHeaderRoutes: RouteRecord[] = [
     name: 'ProfileEditMedia',
     component: lazyScreen(() => import('./media/ProfileEditMediaScreen').then(m => m.ProfileEditMediaScreen)),
     record: ['profileId'],
-    staysInUse: true,
+    keepWhileInUse: true,
   },
   {
     name: 'ProfileVerifyID',

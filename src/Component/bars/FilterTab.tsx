@@ -45,7 +45,7 @@ export function FilterTab({
       <View style={[styles.chip, fitContent && styles.fit, containerStyle, selected && !disabled && styles.selected]}>
         {iconComponent || (icon ? <IconSlot icon={icon} size={16} color={tint} /> : null)}
         {avatar ? <CachedImage source={{uri: avatar}} style={[styles.avatar, disabled && {tintColor: tint}]} /> : null}
-        {/* Never enlarged: several tabs share a row, and a truncated label would be unclear. */}
+        {/* Does not grow with the phone's text size: tabs share a row, and a truncated label would be unclear. */}
         <Text
           maxFontSizeMultiplier={1}
           numberOfLines={1}

@@ -1,6 +1,6 @@
 import {type ReactNode, memo} from 'react'
 import {type StyleProp, StyleSheet, View, type ViewStyle} from 'react-native'
-import {getKeyboardHeight} from '../hooks'
+import {getKeyboardHeight as useKeyboardHeight} from '../hooks'
 import {Collapsible} from '../layout/Collapsible'
 import {colorTokens, dimensions} from '../tokens'
 
@@ -21,7 +21,7 @@ export const FooterButtonWrapper = memo(function FooterButtonWrapper({
 })
 
 function CollapsingBar({children}: {children: ReactNode}) {
-  const [keyboardHeight] = getKeyboardHeight()
+  const [keyboardHeight] = useKeyboardHeight()
   return (
     <Collapsible isOpen={keyboardHeight <= 0} duration={100}>
       {children}

@@ -9,7 +9,7 @@ export const DEFAULT_BAR_BACKGROUND = colorTokens.grey5
 interface ProgressBarProps {
   'aria-label'?: string
   value: number
-  /** Above 0. */
+  /** Must be above 0. */
   total: number
   gradientType?: GradientName | ''
   textColor?: string
@@ -82,7 +82,7 @@ export function ProgressBar(props: ProgressBarProps) {
 
 const styles = StyleSheet.create({
   container: {flexDirection: 'row', alignItems: 'center'},
-  // A full bar leaves room for the text.
+  // Shrinks if needed, so that the text fits beside a full bar.
   bar: {height: 8, borderRadius: 4, overflow: 'hidden', flexShrink: 1},
   track: {position: 'absolute', left: 0, right: 0},
   text: {...typography.Small, width: 40, textAlign: 'right'},

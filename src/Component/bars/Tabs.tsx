@@ -80,7 +80,7 @@ export function Tabs<Value>({
 
   return (
     <View style={[styles.strip, showShadow && styles.shadow, containerStyle]}>
-      {/* Never disabled, even if all tabs fit: in a browser that would block page scrolling that starts here. */}
+      {/* Scrolling is never disabled: browsers could then not scroll the page by a swipe that starts here either. */}
       <ScrollView
         ref={strip}
         horizontal

@@ -60,9 +60,9 @@ export function Button(props: ButtonProps) {
     props.customButtonContainerStyle,
   ]
   // Images are tinted like the label; SVG icons keep their own colour unless one is given.
-  const pictureColor = customIconColor === 'transparent' ? undefined : (customIconColor ?? look.content)
-  const drawingColor = customIconColor === 'transparent' ? look.content : customIconColor
-  const iconColor = (icon: IconSource) => (isValidElement(icon) ? drawingColor : pictureColor)
+  const imageColor = customIconColor === 'transparent' ? undefined : (customIconColor ?? look.content)
+  const svgColor = customIconColor === 'transparent' ? look.content : customIconColor
+  const iconColor = (icon: IconSource) => (isValidElement(icon) ? svgColor : imageColor)
   const content = (
     <>
       <View style={[styles.row, loading && styles.hidden]}>

@@ -10,7 +10,7 @@ interface PlatformTouchableProps extends PressProps {
   style?: StyleProp<ViewStyle>
 }
 
-/** Dims while it is pressed. */
+/** Dims while it is pressed. Also used in browsers, which have no Android ripple. */
 const TouchableIOS = ({isWithoutFeedback = false, hasBorder: _hasBorder, style, ...rest}: PlatformTouchableProps) => (
   <Pressable
     {...usePressable(rest, debounce, 1000)}

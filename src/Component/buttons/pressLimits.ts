@@ -62,7 +62,7 @@ interface PressPlace extends Partial<GestureResponderEvent['nativeEvent']> {
  * Whether this is the second tap of a double tap that began on another control. The first tap may have opened a screen
  * or closed a dialog, and the second would press whatever is there now. Key presses never count.
  */
-function isSecondTapOfAnother(limiter: PressLimiter, time: PressTime, event?: GestureResponderEvent): boolean {
+function isDoubleTapAcrossControls(limiter: PressLimiter, time: PressTime, event?: GestureResponderEvent): boolean {
   const {pageX: x, pageY: y, pointerType, detail = 0}: PressPlace = event?.nativeEvent ?? {}
   if (x === undefined || y === undefined) return false
   const isSecond =
@@ -81,13 +81,14 @@ function isSecondTapOfAnother(limiter: PressLimiter, time: PressTime, event?: Ge
  */
 export function useLimitedPress(
   onPress: PressHandler | (() => void) | null | undefined,
-  kind: typeof throttle,
+  createLimiter: typeof throttle,
   windowMs: number,
 ): PressHandler {
-  const isOpen = useIsMounted()
-  const [limiter] = useState(() => kind(windowMs))
+  const isMounted = useIsMounted()
+  const [limiter] = useState(() => createLimiter(windowMs))
   return useStableCallback(event => {
     const time = timeOf(event)
-    if (isOpen.current && onPress && !isSecondTapOfAnother(limiter, time, event) && limiter.admits(time)) onPress(event)
+    if (isMounted.current && onPress && !isDoubleTapAcrossControls(limiter, time, event) && limiter.admits(time))
+      onPress(event)
   })
 }

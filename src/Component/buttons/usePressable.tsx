@@ -14,10 +14,10 @@ export interface PressProps extends Omit<PressableProps, 'children' | 'style' | 
  */
 export function usePressable(
   {onPress, disabled, children, ...rest}: PressProps,
-  kind: typeof throttle,
+  createLimiter: typeof throttle,
   windowMs: number,
 ) {
-  const press = useLimitedPress(onPress, kind, windowMs)
+  const press = useLimitedPress(onPress, createLimiter, windowMs)
   return {
     // Something that cannot be pressed is no button to a screen reader.
     role: onPress ? ('button' as const) : undefined,
@@ -28,7 +28,7 @@ export function usePressable(
     children:
       device.isBrowser && rest.hitSlop ? (
         <>
-          <Reach hitSlop={rest.hitSlop} />
+          <HitSlopArea hitSlop={rest.hitSlop} />
           {children}
         </>
       ) : (
@@ -41,7 +41,7 @@ export function usePressable(
 export const hitSlopFor = (size: number) => Math.max(0, (44 - size) / 2)
 
 /** Stands in for `hitSlop`, which browsers lack: an invisible layer that extends the touch area. */
-function Reach({hitSlop}: Required<Pick<PressableProps, 'hitSlop'>>) {
+function HitSlopArea({hitSlop}: Required<Pick<PressableProps, 'hitSlop'>>) {
   const {
     top = 0,
     left = 0,

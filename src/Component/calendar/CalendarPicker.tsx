@@ -23,6 +23,7 @@ export function CalendarPicker({noModal = false, visible = false, onDateChange, 
     else if (previous.hasForced && !hasForced) setSelected('')
   }
 
+  // In a bottom sheet, the caller gets a picked day as soon as it hides the sheet, and then again from `pick`.
   useOnTurnTrue(!visible, () => {
     if (selected && selected !== currentDate) onDateChange?.(selected)
   })
@@ -31,7 +32,7 @@ export function CalendarPicker({noModal = false, visible = false, onDateChange, 
     if (!dateString || !onDateChange) return
     setSelected(dateString)
     if (!noModal) onPickerClose?.()
-    // Lets the sheet start closing before the caller reacts.
+    // Delayed, so that the sheet starts to close first.
     clock.after(150, () => onDateChange(dateString))
   }
 

@@ -126,7 +126,7 @@ const right: ViewStyle = {borderTopRightRadius: round, borderBottomRightRadius: 
 const backgrounds = StyleSheet.create({
   selectedSingle: {borderRadius: round, borderWidth: 1, borderColor: appColors[20]},
   selectedRangleSingle: {borderRadius: round},
-  // A hair wider than the cell, or thin lines would show between the days of a run.
+  // Slightly wider than the cell; otherwise thin lines would show between the days of a band.
   selectedRangeStartBackground: {...left, width: daySize + 0.5},
   selectedRangeCenterBackground: {width: daySize + 0.5},
   selectedRangeEndBackground: right,

@@ -36,8 +36,9 @@ export interface CalendarSettings {
   /** With `forceSelectDates`: highlights the picked day even if it is not one of them. */
   focused?: boolean
   dayDots?: Record<string, string[]>
-  /** How many months the pro can page forward, and back. */
+  /** How many months the pro can page forward. With 0, up to `maxDate` if there is a `currentDate`. */
   futureScrollRange?: number
+  /** How many months the pro can page back. By default, as far as `minDate` or the current month. */
   allowedPassScrollRange?: number
   onVisibleMonthsChange?: (months: Array<{dateString: string}>) => void
   footerComponent?: ReactNode

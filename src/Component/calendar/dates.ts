@@ -1,4 +1,4 @@
-/** Days are "yyyy-MM-dd" strings and months are numbers (12 × year + month), so that time zones do not matter. */
+/** Days are "yyyy-MM-dd" strings and months are numbers (12 × year + 0 to 11), so that time zones do not matter. */
 
 const dayMs = 86400000
 const utcOf = (day: string) => Date.UTC(Number(day.slice(0, 4)), Number(day.slice(5, 7)) - 1, Number(day.slice(8, 10)))

@@ -29,7 +29,7 @@ export interface DropdownOption<Value = unknown> {
   /** Shown in the field instead of the label. */
   customLabel?: ReactElement
   prefixComponent?: ReactNode
-  /** A free-text box under the field while this option is chosen. */
+  /** Opens a free-text box inside the field while this option is chosen. */
   textInputConfig?: {visible?: boolean; placeholder?: Displayable}
 }
 

@@ -18,7 +18,7 @@ interface SearchFieldProps extends Pick<
   value: string
   onChange: (text: string) => void
   placeholder?: string
-  /** With it, a cross at the end empties the field. */
+  /** Called by a cross at the end of the field, and has to empty `value`. Without it there is no cross. */
   onClear?: () => void
   iconColor?: string
 }

@@ -37,7 +37,7 @@ export function Switch({
   onPress,
   trackColor = defaultTrackColor,
   thumbColor = defaultThumbColor,
-  'aria-label': spokenLabel,
+  'aria-label': ariaLabel,
 }: SwitchProps) {
   const position = useRef(new Animated.Value(value ? 1 : 0)).current
   useEffect(() => {
@@ -70,7 +70,7 @@ export function Switch({
       role="switch"
       aria-checked={value}
       aria-disabled={disabled}
-      aria-label={spokenLabel}
+      aria-label={ariaLabel}
       disabled={disabled}
       testID={testID ? `${testID}_switch_toggleBtn` : undefined}
       onPress={() => onPress?.(!value)}

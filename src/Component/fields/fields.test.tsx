@@ -54,22 +54,22 @@ test("a field that mounts late or again shows and keeps the form's current value
     return <TextInputControl input={input} meta={meta} label="名稱" />
   }
   let form: {change: (name: 'name', value: string) => void; getState: () => {values: object}} | undefined
-  const draw = (isThere: boolean) =>
+  const formElement = (hasField: boolean) =>
     inChinese(
       <Form onSubmit={() => undefined} initialValues={start}>
         {props => {
           form = props.form
-          return isThere && <Name />
+          return hasField && <Name />
         }}
       </Form>,
     )
   const start = {name: '舊'}
-  const {rerender} = render(draw(false))
+  const {rerender} = render(formElement(false))
   act(() => form?.change('name', '新'))
-  rerender(draw(true))
+  rerender(formElement(true))
   fireEvent.changeText(screen.getByLabelText('名稱'), '更新')
-  rerender(draw(false))
-  rerender(draw(true))
+  rerender(formElement(false))
+  rerender(formElement(true))
   expect(new Set(shown)).toEqual(new Set(['新', '更新']))
   expect(form?.getState().values).toEqual({name: '更新'})
 })
@@ -85,23 +85,23 @@ test.each([
   }
   const onSubmit = jest.fn()
   let submit: (() => void) | undefined
-  const draw = (isThere: boolean) => (
+  const formElement = (hasField: boolean) => (
     <Form onSubmit={onSubmit}>
       {({handleSubmit}) => {
         submit = () => void handleSubmit()
         return (
           <Text>
             {isReadOutside && <Reader />}
-            {isThere && <District />}
+            {hasField && <District />}
           </Text>
         )
       }}
     </Form>
   )
-  const {rerender} = render(draw(true))
+  const {rerender} = render(formElement(true))
   act(() => submit?.())
   expect(onSubmit).not.toHaveBeenCalled()
-  rerender(draw(false))
+  rerender(formElement(false))
   act(() => submit?.())
   expect(onSubmit).toHaveBeenCalledTimes(1)
 })

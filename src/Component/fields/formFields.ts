@@ -7,8 +7,9 @@ import type {Validator} from './validators'
 const shownState = {value: true, touched: true, error: true, submitError: true}
 const valueOnly = {value: true}
 const nothing = {}
-// Also serves as a validator that always passes. Each field needs one: the form library clears an error only while some
-// validator is registered for its field, or if the last component to leave the field had one.
+// Also serves as a validator that always passes, for each component that uses a field. Otherwise the error of a removed
+// validator might stay: the form library clears it only if the form still has a validator for any field, or if the last
+// component that used the field had one.
 const noAction = () => undefined
 
 interface FormFieldConfig extends Omit<UseFieldConfig, 'subscription' | 'validate'> {
@@ -18,11 +19,12 @@ interface FormFieldConfig extends Omit<UseFieldConfig, 'subscription' | 'validat
 /** `useField` for fields that may mount after the form has changed. */
 function useCurrentField<Value>(name: string, config: UseFieldConfig) {
   const form = useForm()
-  // The library resets a newly registered field to its initial value, but one that it knows keeps its current value. So
-  // this one is registered before the library does it.
+  // `useField` resets a field that is not registered yet to its initial value. To keep its current value, the field is
+  // registered here first.
   useLayoutEffect(() => form.registerField(name, noAction, nothing, {silent: true}), [form, name])
   const {input, meta} = useField<Value>(name, {...config, validate: config.validate ?? noAction})
   if (form.getFieldState(name)) return {input, meta}
+  // At the first render, the field is not registered yet, and `useField` returns its initial value.
   const value = (getIn(form.getState().values, name) ?? '') as Value
   return {input: {...input, value}, meta}
 }

@@ -24,25 +24,25 @@ export function useScrollToInput() {
   const frame = useRef<View>(null)
   const scrollView = useRef<ScrollView>(null)
   const content = useRef<View>(null)
-  const inUse = useRef<{input: Parameters<ScrollToInput>[0]; offset: number}>(undefined)
+  const target = useRef<{input: Parameters<ScrollToInput>[0]; offset: number}>(undefined)
 
   const reveal = async () => {
-    const input = inUse.current?.input.current
+    const input = target.current?.input.current
     if (!input || !frame.current || !content.current) return
     const [shown, all, own] = await Promise.all([boxOf(frame.current), boxOf(content.current), boxOf(input)])
     const isInSight = own.top >= shown.top && own.top + own.height <= shown.top + shown.height
     if (isInSight) return
     const top = own.top - all.top
-    const withRoomBelow = top + own.height + (inUse.current?.offset ?? 0) - shown.height
+    const withRoomBelow = top + own.height + (target.current?.offset ?? 0) - shown.height
     scrollView.current?.scrollTo({y: Math.max(0, Math.min(withRoomBelow, top - LABEL_ROOM))})
   }
 
   const scrollToInput: ScrollToInput = (input, offset = 0) => {
-    inUse.current = {input, offset}
+    target.current = {input, offset}
     void reveal()
   }
   const onFrameLayout = () => {
-    if (inUse.current?.input.current?.isFocused()) void reveal()
+    if (target.current?.input.current?.isFocused()) void reveal()
   }
   return {frame, scrollView, content, scrollToInput, onFrameLayout}
 }

@@ -47,12 +47,14 @@ export const BackClickModal = memo(function BackClickModal(props: BackClickModal
   const isDismissing = useRef(false)
   const hasArrived = useRef(false)
 
+  /** Whether `onCloseAnimationEnd` is still to be called. */
   const hasNextStep = useRef(false)
   const startNextStep = useStableCallback(() => {
     if (hasNextStep.current) delayAction(() => latestProps().onCloseAnimationEnd?.(), CLOSE_CALLBACK_DELAY)
     hasNextStep.current = false
   })
-  useEffect(() => startNextStep, [startNextStep])
+  // The next step also starts if the sheet is unmounted while it closes.
+  useEffect(() => () => startNextStep(), [startNextStep])
 
   useEffect(() => {
     // The layer has really gone only now, which on a busy phone may be later than the end of the animation.
@@ -78,7 +80,7 @@ export const BackClickModal = memo(function BackClickModal(props: BackClickModal
   const requestClose = () => {
     isDismissing.current = true
     props.onRequestClose?.()
-    // A caller that closes the sheet on request has done so by then. If it closes later, the pro did not dismiss it.
+    // A caller that closes the sheet on request does so at once. If it closes later, that is not because of this press.
     clock.after(100, () => {
       isDismissing.current = false
     })
@@ -101,7 +103,7 @@ export const BackClickModal = memo(function BackClickModal(props: BackClickModal
       <Animated.View style={[StyleSheet.absoluteFill, styles.dim, {opacity: progress}]} />
       <KeyboardAvoidingView behavior="padding" enabled={!disableAvoidingView} style={styles.fill}>
         <Animated.View style={[styles.column, slide]}>
-          {/* First for keyboards and screen readers, last on the screen. */}
+          {/* The content comes first for keyboards and screen readers, but is shown at the bottom. */}
           <View style={hasTextInput && styles.shrinking}>{props.renderContent?.()}</View>
           <Pressable
             onPress={pressBackdrop}

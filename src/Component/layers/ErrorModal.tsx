@@ -34,6 +34,7 @@ function titleOf(head: ErrorModalRecord['errorHead']): Displayable {
 
 export const ErrorModal = memo(function ErrorModal({error, visible = false, onClose}: ErrorModalProps) {
   useEffect(() => {
+    // On iOS the keyboard would stay open in front of the dialog.
     if (visible && device.os === 'ios') keyboard.dismiss()
   }, [visible])
   return (

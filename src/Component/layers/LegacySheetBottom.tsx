@@ -7,7 +7,7 @@ import {LegacyBackClickModal, type LegacyBackClickModalProps} from './LegacyBack
 import {RippleIconButton} from '../buttons/RippleIconButton'
 import {containerMaxHeight} from './SheetBottom'
 import {type Displayable, useCommonLabel} from '../displayable'
-import {getKeyboardHeight} from '../hooks'
+import {getKeyboardHeight as useKeyboardHeight} from '../hooks'
 import {CrossSVGIcon} from '../icons'
 import {appTheme, colorsV1, typographyV1} from '../tokens'
 
@@ -42,7 +42,7 @@ export function LegacySheetBottom({
   children,
   ...modal
 }: LegacySheetBottomProps) {
-  const [keyboardHeight] = getKeyboardHeight()
+  const [keyboardHeight] = useKeyboardHeight()
   const commonLabel = useCommonLabel()
   const titleId = useId()
   const height =

@@ -23,7 +23,7 @@ export interface ModalLayerProps {
 /** Functions that close the open parts of a layer, the newest last. */
 const InnerParts = createContext<(() => void)[] | null>(null)
 
-/** While part of a screen or layer is open, the back button closes that part first. */
+/** While part of a screen or layer is open, such as a calendar in a form, the back button closes that part first. */
 export function useCloseOnBack(isOpen: boolean, onBack: () => void) {
   const parts = use(InnerParts)
   const screen = use(NavigationContext)
@@ -54,9 +54,9 @@ export const ModalLayer = (props: ModalLayerProps) =>
 /** For each open layer, or other unsaved work, the key of its screen's route. */
 const uses = new Set<{screen: string | undefined}>()
 
-export const isInUse = (screen: string) => [...uses].some(use => use.screen === screen)
+export const isInUse = (screen: string) => [...uses].some(one => one.screen === screen)
 
-/** Marks the screen as in use. On a route with `staysInUse`, another record then opens above it, not in its place. */
+/** On a route with `keepWhileInUse`: while this screen is in use, another record opens above it, not in its place. */
 export function useInUse(isUsed: boolean) {
   const screen = use(NavigationRouteContext)?.key
   useEffect(() => {
@@ -111,11 +111,11 @@ function Layer({
   })
 
   // On Android a new layer would cover everything, even if its own screen is covered, so it waits for that screen.
-  const [isDrawn, setIsDrawn] = useState(isShown)
-  const isWanted = visible && (isDrawn || !isHidden)
-  if (isWanted !== isDrawn) setIsDrawn(isWanted)
+  const [isMounted, setIsMounted] = useState(isShown)
+  const shouldMount = visible && (isMounted || !isHidden)
+  if (shouldMount !== isMounted) setIsMounted(shouldMount)
 
-  if (!isWanted) return null
+  if (!shouldMount) return null
   return (
     <InnerParts value={parts}>
       <Overlay labelledBy={labelledBy} isHidden={isHidden} onBack={goBack}>

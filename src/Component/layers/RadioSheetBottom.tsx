@@ -6,7 +6,7 @@ import {SheetBottom} from './SheetBottom'
 
 interface RadioSheetBottomProps<Value> extends Omit<RadioFormProps<Value>, 'hideConfirmButton'> {
   header?: Displayable
-  /** What opens the sheet: an element that takes `onPress`, or anything with `useTouchable`. */
+  /** Opens the sheet: an element that takes `onPress` or, with `useTouchable`, any content. */
   children?: ReactNode
   useTouchable?: boolean
   disabled?: boolean
@@ -29,7 +29,7 @@ export function RadioSheetBottom<Value>({
 }: RadioSheetBottomProps<Value>) {
   const [isOpen, setIsOpen] = useState(visible)
   const [previousVisible, setPreviousVisible] = useState(visible)
-  // Reported only after the sheet has gone, so that the caller can open the next one.
+  // The choice is reported only after the sheet has gone, so that the caller can open the next one.
   const confirmed = useRef<{value: Value} | null>(null)
   if (visible !== previousVisible) {
     setPreviousVisible(visible)

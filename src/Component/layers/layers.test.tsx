@@ -19,11 +19,11 @@ const inChinese = (element: ReactElement) => (
   </IntlProvider>
 )
 
-function sheet() {
+function renderSheet() {
   const events: string[] = []
   const note = (event: string) => () => events.push(event)
-  let redraw = (_: boolean) => {}
-  const draw = (visible: boolean) =>
+  let setVisible = (_: boolean) => {}
+  const sheetElement = (visible: boolean) =>
     inChinese(
       <SheetBottom
         visible={visible}
@@ -32,19 +32,19 @@ function sheet() {
         onAnimationEnd={note('opened')}
         onCloseAnimationEnd={note('closed')}
         onDismiss={note('dismissed')}
-        onClosedPress={() => redraw(false)}
-        onBackdropPress={() => redraw(false)}
+        onClosedPress={() => setVisible(false)}
+        onBackdropPress={() => setVisible(false)}
       >
         <Text>每小時</Text>
       </SheetBottom>,
     )
-  const {rerender} = render(draw(true))
-  redraw = visible => rerender(draw(visible))
-  return {events, show: () => redraw(true), hide: () => redraw(false)}
+  const {rerender} = render(sheetElement(true))
+  setVisible = visible => rerender(sheetElement(visible))
+  return {events, show: () => setVisible(true), hide: () => setVisible(false)}
 }
 
 test('a sheet disappears before the next step starts, and calls each callback once', () => {
-  const {events} = sheet()
+  const {events} = renderSheet()
   pass(500)
   fireEvent.press(screen.getByRole('button', {name: '關閉'}))
   pass(499)
@@ -61,7 +61,7 @@ test('a sheet disappears before the next step starts, and calls each callback on
 const pressBeside = () => void fireEvent.press(screen.getByTestId(/_overlay_backdrop$/, {includeHiddenElements: true}))
 
 test('the second tap of a double tap does not close the sheet that the first one opened', () => {
-  sheet()
+  renderSheet()
   pass(250)
   act(pressBeside)
   pass(2000)
@@ -72,7 +72,7 @@ test.each([
   ['the back button', () => void fakeBack.press()],
   ['a press on the backdrop', pressBeside],
 ])('%s closes a sheet without starting the next step', (_, dismiss) => {
-  const {events} = sheet()
+  const {events} = renderSheet()
   pass(500)
   act(dismiss)
   pass(2000)
@@ -81,7 +81,7 @@ test.each([
 })
 
 test('a sheet that is shown again while it is closing stays open', () => {
-  const {events, show, hide} = sheet()
+  const {events, show, hide} = renderSheet()
   pass(500)
   hide()
   pass(300)
@@ -92,13 +92,14 @@ test('a sheet that is shown again while it is closing stays open', () => {
 })
 
 test('a closing sheet catches the back button but does not ask to be closed again', () => {
-  const giveUp = jest.fn()
-  const draw = (visible: boolean) => inChinese(<SheetBottom visible={visible} onBackdropPress={giveUp} />)
-  const {rerender} = render(draw(true))
+  const onBackdropPress = jest.fn()
+  const sheetElement = (visible: boolean) =>
+    inChinese(<SheetBottom visible={visible} onBackdropPress={onBackdropPress} />)
+  const {rerender} = render(sheetElement(true))
   pass(500)
-  rerender(draw(false))
+  rerender(sheetElement(false))
   expect(fakeBack.press()).toBe(true)
-  expect(giveUp).not.toHaveBeenCalled()
+  expect(onBackdropPress).not.toHaveBeenCalled()
 })
 
 test('the back button reaches only the top layer', () => {

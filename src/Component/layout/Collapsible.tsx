@@ -16,8 +16,8 @@ export function Collapsible({isOpen, collapsedHeight = 0, duration, onContentHei
   const contentHeight = useRef(0)
   const height = useRef(new Animated.Value(collapsedHeight)).current
   const wasOpen = useRef(isOpen)
-  // Whether no animation is running. An open box then has no fixed height, so that it can grow with its content.
-  const [isResting, setIsResting] = useState(true)
+  // The box has a fixed height only during an animation: at rest, an open one grows with its content.
+  const [isAnimating, setIsAnimating] = useState(false)
 
   useEffect(() => {
     if (wasOpen.current === isOpen) return
@@ -25,7 +25,7 @@ export function Collapsible({isOpen, collapsedHeight = 0, duration, onContentHei
     // The content has not been measured yet, so there is nothing to animate.
     if (!contentHeight.current) return
     height.setValue(isOpen ? Math.min(collapsedHeight, contentHeight.current) : contentHeight.current)
-    setIsResting(false)
+    setIsAnimating(true)
     const move = Animated.timing(height, {
       toValue: isOpen ? contentHeight.current : Math.min(collapsedHeight, contentHeight.current),
       duration,
@@ -33,7 +33,7 @@ export function Collapsible({isOpen, collapsedHeight = 0, duration, onContentHei
       useNativeDriver: false,
     })
     move.start(({finished}) => {
-      if (finished) setIsResting(true)
+      if (finished) setIsAnimating(false)
     })
     return () => move.stop()
   }, [isOpen, collapsedHeight, duration, height])
@@ -42,12 +42,12 @@ export function Collapsible({isOpen, collapsedHeight = 0, duration, onContentHei
     contentHeight.current = event.nativeEvent.layout.height
     onContentHeight?.(contentHeight.current)
   }
-  const box = !isResting ? {height} : isOpen ? null : {maxHeight: collapsedHeight}
+  const box = isAnimating ? {height} : isOpen ? null : {maxHeight: collapsedHeight}
   const isHidden = !isOpen && collapsedHeight === 0
   return (
     // While the box is open, its overflow is visible, so that the shadows of the content are not clipped.
     <Animated.View
-      style={[{overflow: isOpen && isResting ? 'visible' : 'hidden'}, box]}
+      style={[{overflow: isOpen && !isAnimating ? 'visible' : 'hidden'}, box]}
       aria-hidden={isHidden}
       pointerEvents={isHidden ? 'none' : 'auto'}
     >

@@ -14,8 +14,10 @@ export function FeedList<Item>({onScroll, ...props}: FlashListProps<Item> & {ref
     setIsAtTop(event.nativeEvent.contentOffset.y <= 0)
     onScroll?.(event)
   }
-  return <FlashList {...props} onScroll={watchTop} maintainVisibleContentPosition={isAtTop ? free : held} />
+  return (
+    <FlashList {...props} onScroll={watchTop} maintainVisibleContentPosition={isAtTop ? showNewRows : keepPosition} />
+  )
 }
 
-const free = {disabled: true}
-const held = {disabled: false}
+const showNewRows = {disabled: true}
+const keepPosition = {disabled: false}

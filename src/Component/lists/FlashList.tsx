@@ -19,7 +19,7 @@ export function FlashList<Item>({
         renderItem &&
         ((info: ListRenderItemInfo<Item>) => (
           <Boundary>
-            <Content info={info} draw={renderItem} />
+            <Content info={info} renderItem={renderItem} />
           </Boundary>
         )),
       keyExtractor: keyExtractor && orUndefined(keyExtractor),
@@ -31,7 +31,8 @@ export function FlashList<Item>({
 }
 
 /** Calls `renderItem` inside the boundary, which then catches its errors as well. */
-const Content = <Item,>({info, draw}: {info: ListRenderItemInfo<Item>; draw: ListRenderItem<Item>}) => draw(info)
+const Content = <Item,>({info, renderItem}: {info: ListRenderItemInfo<Item>; renderItem: ListRenderItem<Item>}) =>
+  renderItem(info)
 
 /**
  * A list that gets shorter just as another screen covers it keeps its last row for a moment. If that row reports its

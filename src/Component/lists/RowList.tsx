@@ -18,7 +18,6 @@ type Rows<Item> = Pick<
   | 'contentContainerStyle'
   | 'keyboardShouldPersistTaps'
   | 'keyboardDismissMode'
-  | 'onScroll'
 >
 
 interface RowsProps<Item> extends Rows<Item> {
@@ -68,7 +67,9 @@ export function RowList<Item>({
   )
 }
 
-const MemoizedRows = memo(function MemoizedRows<Item>({listRef, onRefresh, ...rows}: RowsProps<Item>) {
+type MemoizedRowsProps<Item> = RowsProps<Item> & Pick<FlashListProps<Item>, 'onScroll'>
+
+const MemoizedRows = memo(function MemoizedRows<Item>({listRef, onRefresh, ...rows}: MemoizedRowsProps<Item>) {
   return (
     <FeedList
       {...rows}
@@ -78,7 +79,7 @@ const MemoizedRows = memo(function MemoizedRows<Item>({listRef, onRefresh, ...ro
       ListEmptyComponent={Empty}
     />
   )
-}) as <Item>(props: RowsProps<Item>) => ReactElement
+}) as <Item>(props: MemoizedRowsProps<Item>) => ReactElement
 
 const Refresh = (props: Omit<ComponentProps<typeof ListRefresh>, 'isLoading'>) => (
   <ListRefresh {...props} isLoading={useContext(IndicatorsContext).isLoading} />

@@ -8,7 +8,7 @@ export const orUndefined =
     try {
       return read(...args)
     } catch {
-      // The row itself reports what is wrong with its record.
+      // Not reported here: if the record cannot be shown, its row reports that.
       return undefined as Result
     }
   }

@@ -27,7 +27,7 @@ export function useConversationPlace<Row>(list: RefObject<FlashListRef<Row> | nu
   const notePlace = useStableCallback(({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     const {contentOffset, contentSize, layoutMeasurement} = nativeEvent
     const isNearEnd = contentOffset.y + layoutMeasurement.height > contentSize.height - END_TOLERANCE
-    // After a change of height the list still has to follow its end. That is not the pro scrolling up.
+    // Just after a change of height the list has not followed its end yet, which is not the pro scrolling up.
     const hasNewHeight = layoutMeasurement.height !== height.current
     height.current = layoutMeasurement.height
     isAtEnd.current = isNearEnd || (hasNewHeight && isAtEnd.current)

@@ -38,10 +38,10 @@ export function ImageViewer({visible, imageUrls, activeIndex, onClose}: ImageVie
   const commonLabel = useCommonLabel()
   const isCovered = useIsCovered()
   const [videoUri, setVideoUri] = useState('')
-  const firstVideo = activeIndex === undefined ? undefined : imageUrls[activeIndex]
+  const firstItem = activeIndex === undefined ? undefined : imageUrls[activeIndex]
 
   // If the viewer opens with a video, that plays at once.
-  const firstVideoUrl = firstVideo?.mediaType === 'VIDEO' ? firstVideo.videoUrl : undefined
+  const firstVideoUrl = firstItem?.mediaType === 'VIDEO' ? firstItem.videoUrl : undefined
   const [openedWith, setOpenedWith] = useState<string>()
   if (visible && openedWith === undefined) setOpenedWith(firstVideoUrl ?? '')
   if (!visible && openedWith !== undefined) setOpenedWith(undefined)

@@ -6,6 +6,7 @@ import {colorTokens, PrimaryColor as teal} from '../tokens'
  * The app's logo and illustrations: flat shapes in shades of teal with warm accents, above a soft shadow. The V of the
  * logo is a tick mark, for a job well done.
  */
+
 interface PictureProps {
   width?: number
   height?: number

@@ -8,6 +8,7 @@ import {itemLines} from './itemLines'
  * Renders stored rich-text documents. They were written with many versions of the editor, so their shape is not
  * trusted: anything unexpected is skipped.
  */
+
 type Node = Record<string, unknown>
 const isNode = (value: unknown): value is Node => typeof value === 'object' && value !== null && !Array.isArray(value)
 const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : [])
@@ -64,6 +65,7 @@ interface ListItemProps {
   isNumbered?: boolean
 }
 
+/** All items of one list. */
 export const ListItem = memo(function ListItem({elements, isNumbered = false}: ListItemProps) {
   return listOf(elements).map((child, i) => {
     if (!isNode(child) || isEmptyLine(child)) return null

@@ -73,7 +73,8 @@ const differenceIn =
   (unit: number) =>
   (a: DateInput, b: DateInput): number => {
     const whole = Math.trunc((parsedDateType(a).getTime() - parsedDateType(b).getTime()) / unit)
-    return whole || (Number.isNaN(whole) ? NaN : 0)
+    // `Math.trunc` returns −0 for small negative numbers.
+    return whole === 0 ? 0 : whole
   }
 /** Returns −1 if a date is empty. Check for that first, because −1 can also be a real difference. */
 const orMinusOne =
@@ -99,7 +100,7 @@ export const getDiffInHoursFromNow = fromNow(differenceIn(3_600_000))
 export const getDiffInMinutesFromNow = fromNow(differenceIn(60_000))
 export const getDiffInSecondsFromNow = fromNow(differenceIn(1000))
 
-/** 0 for Sunday to 6 for Saturday. */
+/** 0 for Sunday to 6 for Saturday, and −1 for an empty date. */
 export const getDay = (date: DateInput): number => (date ? parsedDateType(date).getDay() : -1)
 
 /** Returns milliseconds, despite its name, rounded down to a full second. */

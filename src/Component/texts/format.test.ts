@@ -108,7 +108,7 @@ test.each([
   expect(formatPrice(cents, wholeUnits)).toBe(expected)
 })
 
-test('dates are counted and compared', () => {
+test('dates are calculated and compared', () => {
   expect(addMonth('2024-01-31', 1)).toBe('2024-02-29')
   expect(getDateListInMonth('2024-02-10', '2024-02-27')).toEqual(['2024-02-27', '2024-02-28', '2024-02-29'])
   expect(getUnixTime(new Date(1_700_000_000_750))).toBe(1_700_000_000_000)

@@ -99,7 +99,7 @@ export function formatNumber<Value extends number | string | null | undefined>(v
   return [whole.replace(/\B(?=(\d{3})+$)/g, ','), ...fraction].join('.')
 }
 
-/** An amount in cents, without currency sign and trailing zeros. */
+/** 123450 cents as 1,234.5, without currency sign and trailing zeros. */
 export function formatPrice(cents: number | string | null | undefined, wholeUnits = false): string {
   const amount = Number(cents) / 100
   if (!amount) return '0'

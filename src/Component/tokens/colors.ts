@@ -166,7 +166,7 @@ const palettes: Record<string, Palette> = {
   tavo: {main: c.brisaAppRed, 5: c.brisaAppRed5, 10: c.brisaAppRed10, 15: c.brisaAppRed15, 20: c.brisaAppRed20},
 }
 
-/** The app's colours: `main` for accents, the others mostly for the background and border of selected items. */
+/** The app's colours: `main` for accents, 5 for light backgrounds, 10 to 20 mostly for borders, icons and links. */
 export const appColors = palettes[APP_TYPE] ?? palettes.consumer!
 export const primaryColor = palettes[APP_TYPE]?.main as string
 

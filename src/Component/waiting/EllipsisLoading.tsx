@@ -22,7 +22,7 @@ export function EllipsisLoading({
   const loadingProps = useLoadingProps()
   const [progress] = useState(() => new Animated.Value(0))
   useEffect(() => {
-    const march = Animated.loop(
+    const animation = Animated.loop(
       Animated.timing(progress, {
         toValue: 1,
         duration: 600,
@@ -31,8 +31,8 @@ export function EllipsisLoading({
         isInteraction: false,
       }),
     )
-    march.start()
-    return () => march.stop()
+    animation.start()
+    return () => animation.stop()
   }, [progress])
 
   const diameter = size * 0.1625

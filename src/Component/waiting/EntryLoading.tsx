@@ -29,7 +29,7 @@ const steps: [progress: number, duration: number][] = [
 ]
 const ease = Easing.bezier(0.42, 0, 1, 1)
 const inputRange = [0.2, 0.45, 0.6, 0.8, 1]
-/** The dots fly apart: how far each one moves across and down, relative to its size. */
+/** The dots fly apart: `across` and `down` are the direction and relative distance of each one. */
 const dots = [
   {color: '#83ADFF', across: 1, down: 0.9},
   {color: '#F8D2DE', across: -1, down: 0.9},

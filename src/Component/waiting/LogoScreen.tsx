@@ -7,10 +7,11 @@ import {commonLabelIn} from '../displayable'
 import {LogoPicture} from '../pictures/pictures'
 import {appColors, colorTokens, WIDTH} from '../tokens'
 
-const LOGO_WIDTH = WIDTH * 0.48533333333333334
-const LOGO_HEIGHT = LOGO_WIDTH / 2.178597079243476
+// 182 × 83.54 points in a window that is 375 wide.
+const LOGO_WIDTH = WIDTH * (182 / 375)
+const LOGO_HEIGHT = LOGO_WIDTH / (182 / 83.54)
 /** After this time a spinner appears, so that a slow start does not look like a frozen app. */
-const TIMEOUT_MS = 3000
+const SPINNER_DELAY_MS = 3000
 
 interface LogoScreenProps {
   /** Never shows the spinner: the app waits for the pro, or `children` show its progress. */
@@ -21,7 +22,7 @@ interface LogoScreenProps {
 /** The first thing the app shows. It needs neither translations nor data. */
 export function LogoScreen({isStill = false, children}: LogoScreenProps) {
   const [isLong, setIsLong] = useState(false)
-  useEffect(() => clock.after(TIMEOUT_MS, () => setIsLong(true)), [])
+  useEffect(() => clock.after(SPINNER_DELAY_MS, () => setIsLong(true)), [])
   return (
     <View style={styles.screen}>
       <LogoPicture color={colorTokens.white} height={LOGO_HEIGHT} width={LOGO_WIDTH} />

@@ -3,22 +3,22 @@ import {Animated, type StyleProp, type ViewStyle} from 'react-native'
 import {nativeDriver, skeletonDefaultProps} from '../tokens'
 
 // All placeholders share one animation. It stops when the last one unmounts.
-const breath = new Animated.Value(1)
-const breathing = Animated.loop(
+const opacity = new Animated.Value(1)
+const pulse = Animated.loop(
   Animated.sequence([
-    Animated.timing(breath, {toValue: 0.45, duration: 700, useNativeDriver: nativeDriver}),
-    Animated.timing(breath, {toValue: 1, duration: 700, useNativeDriver: nativeDriver}),
+    Animated.timing(opacity, {toValue: 0.45, duration: 700, useNativeDriver: nativeDriver}),
+    Animated.timing(opacity, {toValue: 1, duration: 700, useNativeDriver: nativeDriver}),
   ]),
 )
-let shown = 0
+let mountedCount = 0
 
 /** A pulsing placeholder for content that is loading. */
 export function Shimmer({style}: {style?: StyleProp<ViewStyle>}) {
   useEffect(() => {
-    if (shown++ === 0) breathing.start()
+    if (mountedCount++ === 0) pulse.start()
     return () => {
-      if (--shown === 0) breathing.stop()
+      if (--mountedCount === 0) pulse.stop()
     }
   }, [])
-  return <Animated.View style={[{backgroundColor: skeletonDefaultProps.backgroundColor, opacity: breath}, style]} />
+  return <Animated.View style={[{backgroundColor: skeletonDefaultProps.backgroundColor, opacity}, style]} />
 }

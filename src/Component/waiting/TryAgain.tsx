@@ -13,7 +13,7 @@ export interface TryAgainProps {
   onPress: () => void
 }
 
-/** Shown instead of content that failed to load. Repeats the error message, which a dialog has already shown. */
+/** Shown instead of content that failed to load. Keeps the error message, which most requests also show in a dialog. */
 export function TryAgain({error, isBelowRows = false, onPress}: TryAgainProps) {
   const commonLabel = useCommonLabel()
   const reason = error?.message || error?.errorMessage

@@ -6,7 +6,7 @@ export const TRIGGER_MODAL_FB_ERROR = 'TRIGGER_MODAL_FB_ERROR'
 export const CLEAR_MODAL_ERROR = 'CLEAR_MODAL_ERROR'
 export const SHOW_NEXT_ERROR = 'SHOW_NEXT_ERROR'
 
-/** Shows an error in the global error dialog, after those already waiting. `callback` runs once it is closed. */
+/** Shows an error in the global error dialog, after those already waiting. `callback` runs when the pro closes it. */
 export const triggerError = (error: ShownError | undefined, callback?: () => void) =>
   ({
     type: TRIGGER_MODAL_ERROR,

@@ -12,7 +12,7 @@ export interface ReplyEnvelope<Data = unknown> {
   [field: string]: unknown
 }
 
-/** The error of a failed request, as the error dialog shows it. A refused reply can be used as one unchanged. */
+/** The error of a failed request. The error dialog can show it as it is. */
 export interface ErrorRecord {
   /** Heading of the dialog. If absent, the dialog has its usual one; if empty, none. */
   errorHead?: string

@@ -16,7 +16,7 @@ interface FormDraftOptions {
   isOver?: boolean
   /** Closing the form deletes the draft, which then only helps if the phone kills the app while the form is open. */
   endsWithForm?: boolean
-  /** Names of the fields that differ from the initial values, and of those that make no sense without them. */
+  /** Names of the changed fields, and of those that belong to them, such as the unit of a changed price. */
   changedFields: (values: Draft, start: Draft) => readonly string[]
 }
 
@@ -42,13 +42,11 @@ function changesIn(
 function fillIn(form: FormApi, draft: Record<string, KeptField>, changedFields: FormDraftOptions['changedFields']) {
   const {initialValues: start = {}} = form.getState()
   const fields = Object.entries(draft)
-  const renewed = changedFields(start, {
-    ...start,
-    ...Object.fromEntries(fields.map(([name, {before}]) => [name, before])),
-  })
+  const startOfDraft = {...start, ...Object.fromEntries(fields.map(([name, {before}]) => [name, before]))}
+  const outdated = changedFields(start, startOfDraft)
   form.batch(() =>
     fields.forEach(([name, {typed}]) => {
-      if (!renewed.includes(name)) form.change(name, typed ?? undefined)
+      if (!outdated.includes(name)) form.change(name, typed ?? undefined)
     }),
   )
 }
@@ -60,7 +58,7 @@ export function useFormDraft({form, id, isOver = false, endsWithForm = false, ch
   useEffect(() => {
     if (isOver) return void formDrafts.keep(id)
     let hasLeft = false
-    let release = () => undefined as void
+    let release = () => {}
     let cancelKeeping: (() => void) | undefined
     let writer: string | undefined
     const keep = () => {

@@ -28,7 +28,7 @@ import {getIsAuthenticated, getUser} from '../session/slice'
 import type {AuthState} from '../session/slice'
 import type {InSiteEventState} from './slice'
 
-/** The service keeps a request open for less than 30 s; an iPhone aborts it after 60 s. */
+/** Longer than the event service keeps a request open, which is less than 30 s. */
 const POLL_TIMEOUT_MS = 55_000
 const IDLE_PAUSE_MS = 1000
 const RETRY_AFTER_MS = 30_000
@@ -60,7 +60,7 @@ function* handleReply({data, errorCode}: ReplyEnvelope<{events?: LiveEvent[]}>):
   if (!Array.isArray(data?.events)) return !errorCode
   const listeners: InSiteEventState['listenerMap'] = yield select((state: LiveState) => state.inSiteEvent.listenerMap)
   for (const event of data.events) yield call(handleEvent, event, listeners)
-  // The last request may still be answered after a sign-out, when there are no counts to fetch.
+  // Without a session there are no unread counts to fetch.
   const {nftoken}: AuthState['user'] = yield select(getUser)
   if (nftoken) yield put(fetchNotificationStatus())
   return true

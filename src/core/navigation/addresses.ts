@@ -62,7 +62,7 @@ export function makerPath(address: string): string | undefined {
 
 export const checkIsVakoUrl = (address: string | undefined) => makerPath(address ?? '') !== undefined
 
-/** Stricter than `checkIsVakoUrl`: excludes subdomains. Only these pages may get the session token or pass one on. */
+/** Like `checkIsVakoUrl`, without subdomains. Only these pages may get the session token or send one to the app. */
 export function isMakerPage(address: string) {
   const parsed = parseAddress(address)
   return parsed !== undefined && makerOrigins.some(({scheme, host}) => parsed.scheme === scheme && parsed.host === host)
@@ -78,6 +78,7 @@ const LOGIN_TOKENS = [
 /** Removes login tokens from an address, or a text with addresses, before it is logged or shared. */
 export const withoutLoginTokens = (text: string) =>
   LOGIN_TOKENS.reduce(
+    // The separator before the tokens stays only if another parameter follows them.
     (rest, tokens) => rest.replace(tokens, (_found, before: string, after: string) => after && before),
     text,
   )

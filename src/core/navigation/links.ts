@@ -22,7 +22,7 @@ function readPath(path: string) {
   return {segments: place.replace(/\/+$/, '').split('/'), query}
 }
 
-const oneNotification = (notificationId: string): DeepLinkTarget => ({
+const notificationTarget = (notificationId: string): DeepLinkTarget => ({
   routeName: 'NotificationDetail',
   params: {notificationId},
   rootRouteName: 'Notification',
@@ -54,7 +54,7 @@ export function SupplierDeepLinkResolver(path: string): DeepLinkTarget | undefin
     case 'conversation':
       return {routeName: 'ConversationList', rootRouteName: 'MessageCenter'}
     case 'notifications':
-      if (segments.length === 2 && second !== undefined) return oneNotification(second)
+      if (segments.length === 2 && second !== undefined) return notificationTarget(second)
       return {routeName: 'NotificationList', rootRouteName: 'Notification'}
     case 'notification':
       return {routeName: 'NotificationList', rootRouteName: 'Notification'}
@@ -92,9 +92,9 @@ function billTarget(billId: string | undefined, kind: string | undefined, status
 }
 
 /** Pages that are screens only in the maker's app for customers. This app opens them as web pages and tracks that. */
-function customerPageKind([locale, page, ...rest]: string[]) {
-  if (locale === 'project') return 'consumer-dashboard'
-  if (locale !== 'zh-hk' && locale !== 'en') return undefined
+function customerPageKind([first, page, ...rest]: string[]) {
+  if (first === 'project') return 'consumer-dashboard'
+  if (first !== 'zh-hk' && first !== 'en') return undefined
   switch (page) {
     case 'biz':
     case 'storage':
@@ -131,7 +131,7 @@ export function UniversialLinkResolver(path: string): DeepLinkTarget | undefined
   if (first === 'bill') return billTarget(second, query?.type || third, query?.status)
   if (first === 'dashboard' && second === 'notification') {
     if (segments.length === 2) return {routeName: 'NotificationList', rootRouteName: 'Notification'}
-    if (segments.length === 3 && third !== undefined) return oneNotification(third)
+    if (segments.length === 3 && third !== undefined) return notificationTarget(third)
   }
   return undefined
 }
@@ -161,6 +161,7 @@ const isOwnLink = (uri: string) => uri.toLowerCase().startsWith(OWN_PREFIX)
  * launch, the screen has only the home tabs beneath it; otherwise it opens above the open screens.
  */
 export function handleDeepLink(uri: string, reset: boolean) {
+  // If the prefix occurs twice, only the part before the second one counts.
   const path = (isOwnLink(uri) && uri.slice(OWN_PREFIX.length).split(OWN_PREFIX)[0]) || uri
   const webPath = makerPath(path)
   const target =

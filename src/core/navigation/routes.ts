@@ -45,7 +45,7 @@ export interface RouteRecord {
    */
   record?: readonly string[]
   /** A screen with an open sheet or unsaved changes stays open, and another record opens above it. */
-  staysInUse?: boolean
+  keepWhileInUse?: boolean
 }
 
 /** The screen slides in from the right; a swipe from the left edge goes back. */

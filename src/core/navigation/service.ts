@@ -41,7 +41,7 @@ export const isHomeTab = (name: string | undefined): name is HomeTab => HOME_TAB
 /** Where the user is: on one of the start screens, signing in, or beyond ("work"). */
 export type Stage = 'logo' | 'language' | 'introduction' | 'signIn' | 'work'
 
-const ENTRANCE: Partial<Record<string, Stage>> = {
+const START_SCREENS: Partial<Record<string, Stage>> = {
   EntryLoading: 'logo',
   LanguageSelect: 'language',
   SupplierFirstLaunch: 'introduction',
@@ -51,7 +51,7 @@ export function currentStage(): Stage {
   const routes = navigationRef.isReady() ? (navigationRef.getRootState()?.routes ?? []) : []
   if (routes.some(({name}) => name === 'LoginRoute')) return 'signIn'
   const [first] = routes
-  return first ? (ENTRANCE[first.name] ?? 'work') : 'logo'
+  return first ? (START_SCREENS[first.name] ?? 'work') : 'logo'
 }
 
 /** Resolves once the first screens are mounted. Calls to `navigationService` before that have no effect. */
@@ -89,13 +89,13 @@ function navigate({routeName, params, rootRouteName}: Destination) {
   const shown = navigationRef.getRootState()?.routes.at(-1)
   // Right after the start the tabs are not mounted yet, and cannot be navigated to by name.
   const areTabsShown = shown?.name === 'Supplier' && shown.state !== undefined
-  navigationRef.dispatch(
-    isHomeTab(rootRouteName) && !areTabsShown
-      ? // Through the root stack: it lets a screen above the tabs ask about unsaved text first, and can open the tabs if
-        // they are not open yet, as before the first profile.
-        CommonActions.navigate('Supplier', {screen: rootRouteName, params: nested})
-      : CommonActions.navigate(rootRouteName, nested),
-  )
+  if (isHomeTab(rootRouteName) && !areTabsShown) {
+    // The root stack lets a screen above the tabs ask about unsaved text first. It can also open the tabs if they are
+    // not open yet, as before the first profile.
+    navigationRef.dispatch(CommonActions.navigate('Supplier', {screen: rootRouteName, params: nested}))
+  } else {
+    navigationRef.dispatch(CommonActions.navigate(rootRouteName, nested))
+  }
 }
 
 /** Opens a screen on top, even if it was already open below, so that "back" returns here. Closes those in `closing`. */

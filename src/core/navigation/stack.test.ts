@@ -12,8 +12,8 @@ const NAMES = ['Home', 'Chat', 'Lead']
 const router = returningRouter(StackRouter({}))
 const options = {routeNames: NAMES, routeParamList: {}, routeGetIdList: {}}
 
-/** Open screens are given by their keys, such as "Chat A" for customer A's chat. */
-const after = (open: readonly string[], name: string, params: object) => {
+/** The routes after a `navigate`. Open screens are given by their keys, such as "Chat A" for customer A's chat. */
+const routesAfter = (open: readonly string[], name: string, params: object) => {
   const routes = open.map(key => ({key, name: key.split(' ')[0]!, params: {customer: key.split(' ')[1]}}))
   const state: StackNavigationState<ParamListBase> = {
     type: 'stack',
@@ -29,17 +29,17 @@ const after = (open: readonly string[], name: string, params: object) => {
 }
 
 test('opening a conversation never closes or reuses one with an open sheet', () => {
-  screenOf({name: 'Chat', component: () => null, record: ['customer'], staysInUse: true})
+  screenOf({name: 'Chat', component: () => null, record: ['customer'], keepWhileInUse: true})
   const toA = {customer: 'A', quote: 2}
   const home = ['Home', {customer: undefined}]
 
   // No sheet is open: the chat screen is reused, and the screens above it close.
-  expect(after(['Home', 'Chat B', 'Lead'], 'Chat', toA)).toEqual([home, ['Chat B', toA]])
+  expect(routesAfter(['Home', 'Chat B', 'Lead'], 'Chat', toA)).toEqual([home, ['Chat B', toA]])
   mockOpen.push('Chat B')
-  expect(after(['Home', 'Chat B'], 'Chat', toA)).toEqual([home, ['Chat B', {customer: 'B'}], ['Chat (new)', toA]])
+  expect(routesAfter(['Home', 'Chat B'], 'Chat', toA)).toEqual([home, ['Chat B', {customer: 'B'}], ['Chat (new)', toA]])
   mockOpen.length = 0
   // Customer A's own screen beneath is reused, with the new parameters.
-  expect(after(['Home', 'Chat A', 'Chat B', 'Lead'], 'Chat', toA)).toEqual([home, ['Chat A', toA]])
+  expect(routesAfter(['Home', 'Chat A', 'Chat B', 'Lead'], 'Chat', toA)).toEqual([home, ['Chat A', toA]])
 })
 
 test('a screen for another record mounts only after the previous one has cleaned up', () => {
@@ -59,6 +59,7 @@ test('a screen for another record mounts only after the previous one has cleaned
   const {layout} = screenOf({name: 'Order', component: () => null, record: ['id']}).props as {
     layout: (screen: object) => ReactElement
   }
+  // Each record has its own key, as when the next one opens in a new screen while the previous one closes.
   const open = (id: string) =>
     createElement(
       Fragment,

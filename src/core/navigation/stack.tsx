@@ -12,11 +12,12 @@ export const Stack = createNativeStackNavigator<ParamListBase>()
 
 type Params = Record<string, unknown> | undefined
 
-const recordIn = (names: readonly string[], params: object | undefined) =>
+/** Identifies the record in a route's parameters, given the names of its `record` parameters. */
+const recordKey = (names: readonly string[], params: object | undefined) =>
   names.map(name => String((params as Params)?.[name])).join('/')
 
-/** The `record` parameters of all routes with `staysInUse`, by route name. */
-const recordsInUse = new Map<string, readonly string[]>()
+/** The `record` parameters of all routes with `keepWhileInUse`, by route name. */
+const recordParams = new Map<string, readonly string[]>()
 
 interface Opening {
   /** The state to start from, already without the screens that are to close. */
@@ -30,13 +31,15 @@ function planOpening(
   {name, params}: {name: string; params?: object},
 ): Opening {
   const {routes} = from
-  const names = recordsInUse.get(name)
+  const names = recordParams.get(name)
+  if (!names) return {from}
   const open = routes.filter(route => route.name === name)
-  const wanted = names && open.findLast(route => recordIn(names, route.params) === recordIn(names, params))
-  const above = open.slice(wanted ? open.indexOf(wanted) + 1 : -1)
-  if (!names || !above.length) return {from}
-  if (above.some(({key}) => isInUse(key))) return {from, type: 'PUSH'}
-  if (!wanted) return {from}
+  const wanted = open.findLast(route => recordKey(names, route.params) === recordKey(names, params))
+  // Going back to the wanted record closes the screens above it. Without one, the topmost screen is reused.
+  const affected = open.slice(wanted ? open.indexOf(wanted) + 1 : -1)
+  if (affected.some(({key}) => isInUse(key))) return {from, type: 'PUSH'}
+  if (!affected.length || !wanted) return {from}
+  // `navigate` would only go back to the topmost screen of this name.
   const index = routes.indexOf(wanted)
   return {from: {...from, index, routes: routes.slice(0, index + 1)}}
 }
@@ -87,11 +90,11 @@ function PerRecord({record, children}: {record: string; children: ReactElement})
 const screenPerRecord =
   (names: readonly string[]) =>
   ({route, children}: {route: {params?: object}; children: ReactElement}) => (
-    <PerRecord record={recordIn(names, route.params)}>{children}</PerRecord>
+    <PerRecord record={recordKey(names, route.params)}>{children}</PerRecord>
   )
 
-export function screenOf({name, component, options, initialParams, record, staysInUse}: RouteRecord) {
-  if (record && staysInUse) recordsInUse.set(name, record)
+export function screenOf({name, component, options, initialParams, record, keepWhileInUse}: RouteRecord) {
+  if (record && keepWhileInUse) recordParams.set(name, record)
   return (
     <Stack.Screen
       component={component as ComponentType<object>}

@@ -26,10 +26,10 @@ export function ConnectedErrorModal() {
       if (device.os === 'ios') keyboard.dismiss()
       return
     }
-    // The dialog is gone by now, so an error that this raises opens a new one.
-    const run = afterClosing.current
+    // The dialog has closed, so an error that the callback triggers opens a new one.
+    const runCallback = afterClosing.current
     afterClosing.current = undefined
-    run?.()
+    runCallback?.()
     showNext()
   }, [showError])
 

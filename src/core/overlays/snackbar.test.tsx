@@ -8,7 +8,7 @@ import {inAppMessageReducer, initialState, triggerSnackbar} from './snackbar'
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 
-function drawBar() {
+function renderSnackbar() {
   const store = createStore(combineReducers({inAppMessage: inAppMessageReducer}))
   render(
     <Provider store={store}>
@@ -22,7 +22,7 @@ function drawBar() {
 const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
 
 test('a snackbar closes by itself; a newer message replaces it and closes with the same timer', () => {
-  const store = drawBar()
+  const store = renderSnackbar()
   const [first, second] = [jest.fn(), jest.fn()]
   act(() => void store.dispatch(triggerSnackbar('已複製', first, false, false, 98)))
   expect(screen.getByText('已複製')).toBeTruthy()
@@ -40,7 +40,7 @@ test('a snackbar closes by itself; a newer message replaces it and closes with t
 })
 
 test('a message for an open sheet is not shown globally and does not block the next global one', () => {
-  const store = drawBar()
+  const store = renderSnackbar()
   act(() => void store.dispatch(triggerSnackbar('在面板內', undefined, true, false, 0, true)))
   expect(screen.queryByText('在面板內')).toBeNull()
   act(() => void store.dispatch(triggerSnackbar('已儲存')))

@@ -8,7 +8,7 @@ export type SnackbarType = 'normal' | 'success' | 'error'
 
 interface SnackbarMessage {
   message?: Displayable | null
-  /** Runs once when the bar closes, by itself or by its close button. */
+  /** Runs when the bar closes, by itself or by its close button, but not if a newer message replaces this one. */
   callback?: (() => void) | null
   hideCloseButton?: boolean
   /** The screen has the tab bar, so the message is placed above it. */

@@ -47,10 +47,10 @@ test('a token in the data replaces the stored one and is not sent in the body', 
 })
 
 test.each(['..', '.'])('a request with the id "%s" is not sent, since it would go to another path', async id => {
-  const nowhere = {success: false, status: 404}
+  const notFound = {success: false, status: 404}
   const path = `/api/quote/${encodeURIComponent(id)}`
-  await expect(getApi(path, {params: {offset: 0}})).rejects.toMatchObject(nowhere)
-  await expect(postApi(`${path}/chat/send`)).rejects.toMatchObject(nowhere)
-  await expect(fetchApi('post', path)).rejects.toMatchObject({error: nowhere})
+  await expect(getApi(path, {params: {offset: 0}})).rejects.toMatchObject(notFound)
+  await expect(postApi(`${path}/chat/send`)).rejects.toMatchObject(notFound)
+  await expect(fetchApi('post', path)).rejects.toMatchObject({error: notFound})
   expect(fakeHttp.requests).toEqual([])
 })

@@ -49,7 +49,7 @@ test("the caller's parameters override the defaults; lists repeat the name, null
 })
 
 const refused = {success: false, errorCode: '00002', errorMessage: '密碼錯誤'}
-const fallen = {success: false, errorMessage: 'NullPointerException'}
+const crashed = {success: false, errorMessage: 'NullPointerException'}
 const attach = [{name: 'mediaCategory', data: 'LOGO'}]
 
 const offline = '網絡錯誤，請檢查你的網絡狀態。'
@@ -81,7 +81,7 @@ test.each<[what: string, reply: ScriptedReply | null, options: RequestOptions, o
   ],
   [
     'a crashed service rejects with a default message',
-    {status: 500, json: fallen},
+    {status: 500, json: crashed},
     {},
     {error: {success: false, errorMessage: general, status: 500}},
   ],
@@ -123,7 +123,7 @@ test.each<[what: string, reply: ScriptedReply | null, isSure: boolean]>([
   ['a refusal with status 500 proves', {status: 500, json: refused}, true],
   ['a lost connection does not prove', null, false],
   ['a gateway timeout does not prove', {status: 504, text: page}, false],
-  ['a crashed service does not prove', {status: 500, json: fallen}, false],
+  ['a crashed service does not prove', {status: 500, json: crashed}, false],
 ])('%s that the request was not carried out', async (_what, reply, isSure) => {
   fakeHttp.reply = () => reply
   const {error} = await outcomeOf(fetchApi('post', '/api/x'))

@@ -78,7 +78,7 @@ function* fetchWithLoading(
   return outcome
 }
 
-/** Dispatches SUCCESS, or FAILURE and the error dialog. */
+/** Dispatches SUCCESS, or dispatches FAILURE and opens the error dialog. */
 export function* fetchSimple(
   types: RequestTypes,
   method: Method,

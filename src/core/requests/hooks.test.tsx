@@ -99,7 +99,7 @@ test('a mutation shows its error every time it fails', async () => {
 })
 
 /** 45 items in pages of 20, in the three formats that replies have. */
-const spelled: Record<string, (offset: number) => object> = {
+const formats: Record<string, (offset: number) => object> = {
   envelope: offset => ({data: [offset], totalCount: 45, offset}),
   data: offset => ({data: {messages: [offset], senders: {}, totalCount: 45, offset}}),
   named: offset => ({data: {deals: [offset], total: 45, offset, filter: 'all'}, totalCount: 45, offset}),
@@ -112,7 +112,7 @@ interface GrowingList {
   hasNextPage: boolean
   fetchNextPage: () => unknown
 }
-test.each<[spelling: string, useList: () => GrowingList, merged: object]>([
+test.each<[format: string, useList: () => GrowingList, merged: object]>([
   ['envelope', () => useInfiniteQueryWithError(['l'], 'get', request), {data: [0, 20, 40], totalCount: 45, offset: 40}],
   [
     'data',
@@ -125,10 +125,10 @@ test.each<[spelling: string, useList: () => GrowingList, merged: object]>([
     () => useInfiniteCustom(['l'], 'deals', request, false, {}, 'total'),
     {deals: [0, 20, 40], totalCount: 45, offset: 40},
   ],
-])('a list in the "%s" format loads page by page up to its end', async (spelling, useList, merged) => {
+])('a list in the "%s" format loads page by page up to its end', async (format, useList, merged) => {
   fakeHttp.reply = ({url}): ScriptedReply => {
     const offset = Number(new URL(url, 'http://x').searchParams.get('offset'))
-    return {json: {success: true, ...spelled[spelling]?.(offset)}}
+    return {json: {success: true, ...formats[format]?.(offset)}}
   }
   const {result} = renderHook(useList, {wrapper})
   for (const pages of [1, 2, 3]) {

@@ -74,9 +74,13 @@ export const lineOAuthLogin = (data: ProviderLogin) => ({type: LINE_OAUTH_LOGIN.
 export const appleLogin = (data: ProviderLogin) => ({type: APPLE_LOGIN.REQUEST, data})
 export const googleLogin = (data: ProviderLogin) => ({type: GOOGLE_LOGIN.REQUEST, data})
 export const logout = (userType?: string) => ({type: SIGNOUT.REQUEST, userType})
-/** `nftoken` is used only while the store holds no token. `asked` is the task of the same request, if already sent. */
-export const validateToken = (nftoken?: string, asked?: Task) => ({type: VALIDATE_TOKEN.REQUEST, nftoken, asked})
-/** Re-fetches the account after a change. The `saved` fields apply at once and override the reply if it is stale. */
+/** `nftoken` is used only while the store holds no token. `sentCheck`: the task of an earlier `fetchStoredAccount`. */
+export const validateToken = (nftoken?: string, sentCheck?: Task) => ({
+  type: VALIDATE_TOKEN.REQUEST,
+  nftoken,
+  sentCheck,
+})
+/** Re-fetches the account after a change. `saved` fields apply at once and override the reply, which may be stale. */
 export const revalidateToken = (saved?: Partial<SignedInUser>) => ({type: REVALIDATE_TOKEN.REQUEST, saved})
 export const sendResetPasswordEmail = (email: string) => ({type: RESET_PASSWORD.REQUEST, data: {email}})
 export const resetPassword = (data: Record<string, unknown>) => ({type: UPDATE_PASSWORD.REQUEST, data})

@@ -30,7 +30,7 @@ export function watchUserChange() {
   return () => owner !== undefined && owner !== before
 }
 
-/** Requests call `tell` when the back end says that their session has ended. The store's middleware then signs out. */
+/** Requests call `report` when the back end says that their session has ended. `sessionKeeper` then signs out. */
 export const endedSession = {report: (_token: string, _error: ErrorRecord) => {}}
 
 /** Replaces a reply that arrived after its session had ended. It must not be shown. */

@@ -33,8 +33,8 @@ import {removeDataTracking, signOut} from './signOut'
 import {getUser} from './slice'
 import {sessionToken} from './token'
 
-/** The first four ended sessions show the back end's reason, the sixth and later ones the support line. */
-const EXPLAINED_FAILURES = 5
+/** Session checks show the back end's reason below this number of ended sessions. Above it, the support line shows. */
+const MAX_TOKEN_FAILURES = 5
 const supportMessage = () =>
   'There is an issue with your Account Login, Please contact our support: ' + `${SUPPORT_PHONE} (error code: 00000)`
 
@@ -72,11 +72,11 @@ function* putOutcome(types: RequestTypes, {response, error}: Outcome): SagaItera
   const isOver = isSessionOver(error)
   // An ended session always dispatches VALIDATE_TOKEN.FAILURE, on which `forgetEndedSession` removes the token.
   yield put({type: isOver ? VALIDATE_TOKEN.FAILURE : types.FAILURE, error})
-  if (isOver && tokenFailed < EXPLAINED_FAILURES) yield put(triggerError(error))
+  if (isOver && tokenFailed < MAX_TOKEN_FAILURES) yield put(triggerError(error))
 }
 
-function* validateSession({nftoken, asked}: ReturnType<typeof validateToken>): SagaIterator {
-  const early: EarlyAnswer | undefined = asked && (yield join(asked))
+function* validateSession({nftoken, sentCheck}: ReturnType<typeof validateToken>): SagaIterator {
+  const early: EarlyAnswer | undefined = sentCheck && (yield join(sentCheck))
   if (early?.isSameSession()) return yield call(putOutcome, VALIDATE_TOKEN, early.outcome)
   const {nftoken: currentToken}: SignedInUser = yield select(getUser)
   // After a sign-out meanwhile, the old token must not sign the pro in again.
@@ -95,7 +95,7 @@ function* revalidateSession({saved}: ReturnType<typeof revalidateToken>): SagaIt
 function* forgetEndedSession({error}: Action): SagaIterator {
   if (!isSessionOver(error)) return
   tokenFailed += 1
-  if (tokenFailed > EXPLAINED_FAILURES) yield put(triggerError({errorMessage: supportMessage()}))
+  if (tokenFailed > MAX_TOKEN_FAILURES) yield put(triggerError({errorMessage: supportMessage()}))
   attempt(() => facebookEvents.signOut())
   // Done before the slow reset of the trackers: if the pro signs in again meanwhile, the new token must stay.
   attempt(() => sessionToken.remove())

@@ -21,7 +21,7 @@ import {SESSION_SET_ASIDE} from './slice'
 import {sessionToken} from './token'
 
 const TRACKERS_WAIT_MS = 1000
-/** By then the token is already deleted, so there is no need to wait longer for a reply. */
+/** The phone's own token is deleted before the request, so signing out need not wait longer for a reply. */
 const ANSWER_WAIT_MS = 2000
 
 /** Removes the user from push, analytics, crash reports and the Google sign-in. */
@@ -59,7 +59,7 @@ export function* signOut({userType}: ReturnType<typeof logout>): SagaIterator {
   yield put(triggerLoading())
   // The store has already cleared the user, but the back end needs the token to end the session.
   const nftoken: string | undefined = yield call(sessionToken.read)
-  // Removed before the reply, which may never come. A tapped notification or the next start would use it to sign in.
+  // Deleted before the reply, which may never come: the next start or a tapped notification would sign in with it.
   attempt(() => sessionToken.remove())
   const [outcome]: [Outcome | undefined] = yield race([
     call(fetchManually, 'post', '/api/user/logout/', {nftoken}),

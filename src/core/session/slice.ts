@@ -37,6 +37,7 @@ export interface AuthState extends KeptSession {
   /** A sign-in, registration or validation is running. */
   logging: boolean
   error: ErrorRecord
+  /** The last sign-in or session check was successful. */
   loaded: boolean
   resetSubmitted: boolean
   resetSubmitting: boolean

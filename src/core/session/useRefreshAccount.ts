@@ -5,7 +5,7 @@ import type {SignedInUser} from './actions'
 /** `realNameVerifyStatus` while the pro's identity documents are under review. The app is not told when it ends. */
 export const IN_REVIEW = 'READY_REVIEW'
 
-/** Re-fetches the account, after a change with the `saved` fields. Resolves with false if that fails. */
+/** Re-fetches the account. After a change, pass the `saved` fields. Resolves with false if the request fails. */
 export function useRefreshAccount() {
   const dispatch = useAppDispatch()
   const store = useAppStore()

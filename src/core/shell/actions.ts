@@ -22,9 +22,10 @@ export const triggerLoading = ({
 } = {}) => ({type: APP_LOADING, transparent, noAnimation}) as const
 export const triggerLoadingComplete = () => ({type: APP_LOADING_COMPLETE}) as const
 export const firstLoad = () => ({type: FIRST_LOAD}) as const
-/** Runs the start-up, which then opens the link `destination`, if there is one. */
+/** Runs the start-up, which then opens the link `destination`, if there is one. Nothing reads `skipCheckUpdate`. */
 export const initialSetup = (destination?: string, skipCheckUpdate = false) =>
   ({type: INITIAL_SETUP, destination, payload: {skipCheckUpdate}}) as const
+/** Opens a link that arrives after the start. `active`: the app was in the foreground. */
 export const appRefreshWithLink = (destination?: string, active = false) =>
   ({type: APP_REFRESH_WITH_LINK, destination, active}) as const
 export const resetEntryLoadingRouteStatus = () => ({type: RESET_ENTRY_LOADING_ROUTE_STATUS}) as const

@@ -13,7 +13,7 @@ import {
   START_UPDATE_APP,
 } from './actions'
 
-/** The region and language were chosen for the first time. */
+/** Dispatched by `intl` when the pro continues from the language screen. */
 const SETUP_INITIAL_LOCALE = 'SETUP_INITIAL_LOCALE'
 
 /** Read from the content service at every start: the oldest versions that may still run, and support contacts. */

@@ -47,7 +47,7 @@ interface FileUploaderProps extends UploadHost {
 }
 
 /** Gives the option sheet time to close before the phone's own picker opens. */
-const pickerDelay = 750
+const PICKER_DELAY_MS = 750
 
 /** Turns its children into a button that picks files, shrinks pictures, uploads them and reports their addresses. */
 export function FileUploader(props: FileUploaderProps) {
@@ -67,7 +67,7 @@ export function FileUploader(props: FileUploaderProps) {
     testID,
   } = props
   const [isChoosing, setIsChoosing] = useState(false)
-  const [isRefused, setIsRefused] = useState(false)
+  const [lacksPermission, setLacksPermission] = useState(false)
   const [pickingError, setPickingError] = useState<Displayable | null>(null)
   const overlay = useOverlay(noLoading)
   const {isUploading, upload} = useUpload(props, overlay.hide)
@@ -100,7 +100,7 @@ export function FileUploader(props: FileUploaderProps) {
   const choosePhoto = (kind: PhotoSource) => {
     setIsChoosing(false)
     isOpening.current = true
-    timers.after(pickerDelay, () => {
+    timers.after(PICKER_DELAY_MS, () => {
       isOpening.current = false
       launchImagePicker({type: kind, selectionLimit, onChosen: overlay.show}, sendPhotos)
     })
@@ -131,7 +131,7 @@ export function FileUploader(props: FileUploaderProps) {
     if (isUploading || isOpening.current) return
     if (isFile) {
       const isAllowed = await checkStoragePermission().catch(() => false)
-      return isAllowed ? sendDocument() : setIsRefused(true)
+      return isAllowed ? sendDocument() : setLacksPermission(true)
     }
     const {camera, storage} = await checkFileUploaderPermission().catch(() => ({camera: false, storage: false}))
     if (camera && storage) {
@@ -139,13 +139,13 @@ export function FileUploader(props: FileUploaderProps) {
       onModalOpened?.('image-upload')
     } else {
       onModalOpened?.('show-setting')
-      setIsRefused(true)
+      setLacksPermission(true)
     }
   }
 
   const closeSettings = () => {
     onModalClosed?.('show-setting')
-    setIsRefused(false)
+    setLacksPermission(false)
   }
 
   return (
@@ -179,7 +179,7 @@ export function FileUploader(props: FileUploaderProps) {
       )}
       <ToSettingConfirmBox
         useV2
-        visible={isRefused}
+        visible={lacksPermission}
         msgType={isFile ? 'storage' : 'fileUploader'}
         onConfirm={closeSettings}
         onClose={closeSettings}

@@ -3,8 +3,9 @@ import {share} from '@/platform/share'
 import type {WebViewMessage} from '@/platform/web-view/types'
 
 /**
- * Injected into every page after it has loaded. It reports history steps to the app and lets the page share something
- * or open an address. Links with a full address open outside the app, so that the page stays.
+ * Injected into every page after it has loaded. It reports history steps to the app and lets the page share something,
+ * open an address or sign the pro in. Links with a full address open outside the app, so that the page stays. The app
+ * ignores `calendar` messages.
  */
 export const PAGE_SCRIPT = `(function () {
   if (window.hasAppBridge) return

@@ -36,6 +36,7 @@ interface TextInputProps extends Partial<FieldBinding<string | number, string>> 
   logEvent?: () => void
   onTextChange?: (text: string) => void
   customInputListener?: (text: string) => void
+  /** Called with true when the field mounts, unless it is required and empty, and then on each change. */
   onTextUpdate?: (hasText: boolean) => void
   isRequired?: boolean
 }

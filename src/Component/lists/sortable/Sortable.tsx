@@ -18,7 +18,7 @@ interface SortableProps<Item extends {id: string | number}> {
   heldScale: number
   /** `index` is the current position, which also changes while another tile is dragged past. */
   renderItem: (item: Item, index: number) => ReactNode
-  /** After a drag that changed the order. `inOrder` sorts the items by it. */
+  /** Called after a drag that changed the order. `inOrder` sorts the items by these ids. */
   onOrderChange: (ids: Item['id'][]) => void
   /** Above the tiles; scrolls with them. */
   header?: ReactNode
@@ -43,7 +43,8 @@ export function Sortable<Item extends {id: string | number}>(props: SortableProp
   const shown = drag ? inOrder(items, drag.order) : items
 
   const scrollView = useRef<ScrollView>(null)
-  const view = useRef({offset: 0, length: 0, contentStart: 0})
+  /** In the direction of scrolling: the scroll position, the visible length, and where the tiles begin. */
+  const viewport = useRef({offset: 0, length: 0, tilesStart: 0})
   const [places] = useState(() => new Map<Id, Animated.ValueXY>())
   const placeOf = (id: Id, slot: Point) => {
     const place = places.get(id) ?? new Animated.ValueXY(slot)
@@ -65,7 +66,7 @@ export function Sortable<Item extends {id: string | number}>(props: SortableProp
     } = latest.current
     if (!current) return
     const {start, startOffset, delta} = hold.current
-    const scrolled = view.current.offset - startOffset
+    const scrolled = viewport.current.offset - startOffset
     const point = isRow
       ? {x: start.x + delta.x + scrolled, y: 0}
       : {x: start.x + delta.x, y: start.y + delta.y + scrolled}
@@ -75,17 +76,17 @@ export function Sortable<Item extends {id: string | number}>(props: SortableProp
     if (to !== from) setDrag((latest.current.drag = {...current, order: moved(current.order, from, to)}))
 
     // The list keeps scrolling while the tile is held near an edge.
-    const edge = (isRow ? point.x : point.y) + view.current.contentStart - view.current.offset
-    const speed = scrollSpeed(edge, edge + (isRow ? width : height), view.current.length)
+    const edge = (isRow ? point.x : point.y) + viewport.current.tilesStart - viewport.current.offset
+    const speed = scrollSpeed(edge, edge + (isRow ? width : height), viewport.current.length)
     cancelAnimationFrame(hold.current.frame)
     if (!speed) return
     hold.current.frame = requestAnimationFrame(() => {
-      const next = view.current.offset + speed
+      const next = viewport.current.offset + speed
       scrollView.current?.scrollTo(isRow ? {x: next, animated: false} : {y: next, animated: false})
     })
   }
   const start = (id: Id, index: number) => {
-    hold.current = {start: slotAt(grid, index), startOffset: view.current.offset, delta: {x: 0, y: 0}, frame: 0}
+    hold.current = {start: slotAt(grid, index), startOffset: viewport.current.offset, delta: {x: 0, y: 0}, frame: 0}
     setDrag((latest.current.drag = {id, order: items.map(item => item.id)}))
     setTopId(id)
   }
@@ -115,10 +116,10 @@ export function Sortable<Item extends {id: string | number}>(props: SortableProp
       style={props.style}
       contentContainerStyle={props.contentContainerStyle}
       onLayout={({nativeEvent: {layout}}) => {
-        view.current.length = isRow ? layout.width : layout.height
+        viewport.current.length = isRow ? layout.width : layout.height
       }}
       onScroll={({nativeEvent: {contentOffset}}) => {
-        view.current.offset = isRow ? contentOffset.x : contentOffset.y
+        viewport.current.offset = isRow ? contentOffset.x : contentOffset.y
         follow()
       }}
     >
@@ -126,7 +127,7 @@ export function Sortable<Item extends {id: string | number}>(props: SortableProp
       <View
         style={area}
         onLayout={({nativeEvent: {layout}}) => {
-          view.current.contentStart = isRow ? layout.x : layout.y
+          viewport.current.tilesStart = isRow ? layout.x : layout.y
         }}
       >
         {items.map((item, itemIndex) => {

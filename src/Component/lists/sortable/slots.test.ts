@@ -10,8 +10,8 @@ test.each([
   ['outside the grid takes the nearest slot', grid, 4, {x: -80, y: 900}, 2],
   ['over the free space after the last tile takes the last slot', grid, 3, {x: 110, y: 130}, 2],
   ['past the end of a row takes its last slot', row, 5, {x: 2000, y: 40}, 4],
-])('a tile dragged %s', (_, plan, count, point, slot) => {
-  expect(slotUnder(plan, count, point)).toBe(slot)
+])('a tile dragged %s', (_, layout, count, point, slot) => {
+  expect(slotUnder(layout, count, point)).toBe(slot)
 })
 
 test('the position of each slot leads back to the same slot', () => {

@@ -28,7 +28,10 @@ export function moved<Item>(items: readonly Item[], from: number, to: number): I
   return [...rest.slice(0, to), items[from] as Item, ...rest.slice(to)]
 }
 
-/** How fast a list scrolls under a tile that is held near its edge: points per frame. */
+/**
+ * How fast a list scrolls under a tile that is held near its edge: in points per frame, negative towards the beginning.
+ * `start` and `end` are the tile's position in the visible part of the list.
+ */
 export function scrollSpeed(start: number, end: number, viewport: number): number {
   const EDGE = 48
   const FASTEST = 12

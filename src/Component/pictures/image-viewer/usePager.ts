@@ -48,9 +48,9 @@ export function usePager(options: PagerOptions) {
     x: new Animated.Value(0),
     y: new Animated.Value(0),
   }))
-  const current = useRef({...options, index})
+  const latest = useRef({...options, index})
   useLayoutEffect(() => {
-    current.current = {...options, index}
+    latest.current = {...options, index}
   })
 
   const actions = useMemo(() => {
@@ -64,7 +64,7 @@ export function usePager(options: PagerOptions) {
     const glide = (value: Animated.Value, toValue: number) =>
       Animated.timing(value, {toValue, duration: 200, useNativeDriver: false}).start()
     const settle = (next: Zoom) => {
-      const {size} = current.current
+      const {size} = latest.current
       const scale = Math.min(MAX_SCALE, next.scale)
       zoom =
         scale < 1.05
@@ -85,12 +85,12 @@ export function usePager(options: PagerOptions) {
       y: point.y - ((point.y - from.y) * scale) / from.scale,
     })
     const turnPage = (step: number) => {
-      const {index: at, count, size} = current.current
+      const {index: at, count, size} = latest.current
       const target = Math.max(0, Math.min(count - 1, at + step))
       if (target !== at) {
         show(noZoom)
         // The next swipe starts from the new page, even while the row is still gliding there.
-        current.current.index = target
+        latest.current.index = target
         setIndex(target)
       }
       glide(values.across, -target * size.width)
@@ -98,13 +98,13 @@ export function usePager(options: PagerOptions) {
 
     /** Converts a position in the window to one relative to the centre of the page. */
     const placeOf = ({pageX, pageY}: {pageX: number; pageY: number}): Point => {
-      const {size, isTurned} = current.current
+      const {size, isTurned} = latest.current
       return isTurned
         ? {x: pageY - size.width / 2, y: size.height / 2 - pageX}
         : {x: pageX - size.width / 2, y: pageY - size.height / 2}
     }
     const deltaOf = ({dx, dy}: PanResponderGestureState): Point =>
-      current.current.isTurned ? {x: dy, y: -dx} : {x: dx, y: dy}
+      latest.current.isTurned ? {x: dy, y: -dx} : {x: dx, y: dy}
 
     let gesture: 'none' | 'pinch' | 'move' | 'page' | 'down' = 'none'
     let start = noZoom
@@ -117,20 +117,20 @@ export function usePager(options: PagerOptions) {
       if (waitingTap) {
         waitingTap()
         waitingTap = null
-        if (!current.current.canZoom(current.current.index)) return
+        if (!latest.current.canZoom(latest.current.index)) return
         settle(zoom.scale > 1 ? noZoom : zoomAt(placeOf(event.nativeEvent), DOUBLE_TAP_SCALE, zoom))
         return
       }
       waitingTap = clock.after(DOUBLE_TAP, () => {
         waitingTap = null
-        current.current.onTap()
+        latest.current.onTap()
       })
     }
     const move = (event: GestureResponderEvent, state: PanResponderGestureState) => {
       const delta = deltaOf(state)
       const [first, second] = event.nativeEvent.touches
       if (first && second) {
-        if (!current.current.canZoom(current.current.index)) return
+        if (!latest.current.canZoom(latest.current.index)) return
         const [a, b] = [placeOf(first), placeOf(second)]
         const distance = Math.hypot(a.x - b.x, a.y - b.y)
         if (gesture !== 'pinch') {
@@ -155,7 +155,7 @@ export function usePager(options: PagerOptions) {
       }
       if (gesture === 'move') show({...start, x: start.x + delta.x - startDelta.x, y: start.y + delta.y - startDelta.y})
       if (gesture === 'page') {
-        const {count, size} = current.current
+        const {count, size} = latest.current
         const across = startAcross + delta.x - startDelta.x
         const inRange = Math.max(-(count - 1) * size.width, Math.min(0, across))
         // Beyond the first and last page, the row follows the finger at a third of its speed.
@@ -165,16 +165,16 @@ export function usePager(options: PagerOptions) {
     }
     const end = (event: GestureResponderEvent, state: PanResponderGestureState) => {
       const delta = deltaOf(state)
-      const {size} = current.current
+      const {size} = latest.current
       if (gesture === 'none') tap(event)
       if (gesture === 'pinch' || gesture === 'move') settle(zoom)
       if (gesture === 'page') {
-        const speed = current.current.isTurned ? state.vy : state.vx
+        const speed = latest.current.isTurned ? state.vy : state.vx
         const isFlick = Math.abs(speed) > FLICK && Math.sign(speed) === Math.sign(delta.x)
         turnPage(isFlick || Math.abs(delta.x) > size.width / 5 ? -Math.sign(delta.x) : 0)
       }
       if (gesture === 'down') {
-        if (delta.y > 100) current.current.onSwipeDown()
+        if (delta.y > 100) latest.current.onSwipeDown()
         glide(values.down, 0)
       }
       gesture = 'none'
@@ -195,6 +195,6 @@ export function usePager(options: PagerOptions) {
 
   useEffect(() => actions.stop, [actions])
   const {width} = options.size
-  useLayoutEffect(() => values.across.setValue(-current.current.index * width), [width, values])
+  useLayoutEffect(() => values.across.setValue(-latest.current.index * width), [width, values])
   return {index, values, turnPage: actions.turnPage, handlers: actions.handlers}
 }
