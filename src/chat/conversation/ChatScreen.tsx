@@ -51,7 +51,7 @@ export function ChatScreen({route}: ScreenProps<ChatScreenParams>) {
   // The reply to the chat's sign-in contains the id as well.
   const conversationId = info.conversationId ?? chat.currConvId ?? undefined
   const {
-    talk,
+    conversation,
     connected,
     customerId,
     messages,
@@ -62,7 +62,7 @@ export function ChatScreen({route}: ScreenProps<ChatScreenParams>) {
 
   usePageView('Chat', 'Lead')
   useClearUnreadCount(customerId)
-  useOnGoBack(talk.discardDraft)
+  useOnGoBack(conversation.discardDraft)
 
   const [hasConnected, setHasConnected] = useState(false)
   if (connected && !hasConnected) setHasConnected(true)
@@ -74,7 +74,7 @@ export function ChatScreen({route}: ScreenProps<ChatScreenParams>) {
   const feedback = useRef<QuoteFeedbackHandle>(null)
   const [promptHeight, setPromptHeight] = useState(0)
   // When the keyboard leaves little room, the quote panel and the feedback prompt would cover the messages.
-  const [isCramped, noteHeight] = useIsCramped()
+  const [isCramped, onListLayout] = useIsCramped()
 
   const context = useMemo(
     () => ({
@@ -133,7 +133,7 @@ export function ChatScreen({route}: ScreenProps<ChatScreenParams>) {
             <MediaViewerProvider>
               <MessageMenuProvider conversationId={conversationId} onDeletePress={withdrawal.ask}>
                 <SendAgainContext value={chat.sendAgain}>
-                  <View style={styles.list} onLayout={noteHeight}>
+                  <View style={styles.list} onLayout={onListLayout}>
                     <ConversationList
                       messages={messages}
                       hasOlder={chat.hasOlder}
@@ -157,9 +157,9 @@ export function ChatScreen({route}: ScreenProps<ChatScreenParams>) {
                   </View>
                 </View>
                 <InputToolBarSection
-                  draft={talk.draft()}
-                  onDraft={talk.keepDraft}
-                  voice={talk.voice}
+                  draft={conversation.draft()}
+                  onDraft={conversation.keepDraft}
+                  voice={conversation.voice}
                   onSend={chat.onSend}
                   onSendAttachment={chat.onSendAttachment}
                   onSendFiles={chat.sendFiles}

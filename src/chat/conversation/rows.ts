@@ -22,18 +22,18 @@ type Neighbour = DisplayMessage | undefined
 const onSameDay = (one: DisplayMessage, other: DisplayMessage) =>
   one.createdAt !== undefined && other.createdAt !== undefined && isSameDay(one.createdAt, other.createdAt)
 
-const isOneRun = (message: DisplayMessage, other: DisplayMessage) =>
+const areGrouped = (message: DisplayMessage, other: DisplayMessage) =>
   !message.system && !other.system && message.isOwner === other.isOwner && onSameDay(message, other)
 
 /** An answered phone request and a flagged message are not grouped with what follows them. */
 export function checkPreviousIsSameUser(message: DisplayMessage, older: Neighbour): boolean {
   if (!older || older.risk) return false
   const phone = older.viewPhoneStatus?.status
-  return (!phone || phone === 'wait') && isOneRun(message, older)
+  return (!phone || phone === 'wait') && areGrouped(message, older)
 }
 
 export const checkNextIsSameUser = (message: DisplayMessage, newer: Neighbour): boolean =>
-  newer !== undefined && isOneRun(message, newer)
+  newer !== undefined && areGrouped(message, newer)
 
 export const showNextSeparatorMargin = (message: DisplayMessage, newer: Neighbour): boolean =>
   newer === undefined || (message.system && !newer.system) || !onSameDay(message, newer)

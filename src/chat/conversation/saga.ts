@@ -6,24 +6,24 @@ import type {SignedInUser} from '@/core'
 import {savedConversations} from './live/savedConversations'
 
 /** Errors of messages that are sent while their conversation is not open. */
-const refusals = channel<ReturnType<typeof triggerError>>()
+const errors = channel<ReturnType<typeof triggerError>>()
 
-function* showRefusal(refusal: ReturnType<typeof triggerError>): SagaIterator {
-  yield put(refusal)
+function* showError(error: ReturnType<typeof triggerError>): SagaIterator {
+  yield put(error)
 }
 
-/** Sends messages that an earlier run of the app could not. Most starts have none, and need not load the chat. */
-function* sendLeftMessages(): SagaIterator {
+/** Sends messages that are still unsent from before the sign-in. Without any, the chat's code is not loaded. */
+function* sendUnsentMessages(): SagaIterator {
   const {userId}: SignedInUser = yield select(getUser)
   if (!userId || !(yield call(savedConversations.read, userId)).length) return
-  const {sendLeft}: typeof import('./live/talks') = yield call(() => import('./live/talks'))
-  yield call(sendLeft, userId, (errorMessage, secondaryAction) =>
-    refusals.put(triggerError({errorMessage, secondaryAction})),
+  const {sendUnsent}: typeof import('./live/liveConversations') = yield call(() => import('./live/liveConversations'))
+  yield call(sendUnsent, userId, (errorMessage, secondaryAction) =>
+    errors.put(triggerError({errorMessage, secondaryAction})),
   )
 }
 
 export function* conversationSaga(): SagaIterator {
-  yield takeEvery(refusals, showRefusal)
-  yield takeLatest(isSignIn, guard(sendLeftMessages))
+  yield takeEvery(errors, showError)
+  yield takeLatest(isSignIn, guard(sendUnsentMessages))
   yield takeEvery(SIGNOUT.REQUEST, savedConversations.forget)
 }

@@ -8,7 +8,7 @@ const reasonOf = (error: unknown) => error instanceof UploadError && error.reaso
 export const uploadFailure = (error: unknown) =>
   reasonOf(error) || <FormattedMessage id="common.uploadFail" defaultMessage="上傳失敗" />
 
-/** For a pro who has left the conversation: also says which customer the file was for. */
+/** For a pro who no longer sees the file: also says which customer it was for. */
 export const unsentFile = (error: unknown, customer: string | undefined) => (
   <>
     {reasonOf(error) && `${reasonOf(error)}\n`}
@@ -38,7 +38,8 @@ export const lostFiles = (
   />
 )
 
-export const toConversation = ({conversationId, receiver}: {conversationId?: string; receiver?: string}) => ({
+/** The button of an error dialog that opens the conversation. */
+export const openChatAction = ({conversationId, receiver}: {conversationId?: string; receiver?: string}) => ({
   label: <OwnText id="chatScreen.toLostFiles" defaultMessage="打開對話" english="Open chat" />,
   onPress: () =>
     navigationService.navigate({

@@ -74,15 +74,15 @@ export function useConversationInfo({targetUserId, id}: {targetUserId?: string; 
     },
     [quoteId, refetch],
   )
-  const heldQuoteId = quoteDetail.id
+  const loadedQuoteId = quoteDetail.id
   const updateQuoteTag = useCallback(
     (tags: string[] = []) => {
       dispatch(fetchQuoteTags())
-      if (!heldQuoteId) return
-      dispatch(updateJobQuoteTag({quoteId: heldQuoteId, tags}))
+      if (!loadedQuoteId) return
+      dispatch(updateJobQuoteTag({quoteId: loadedQuoteId, tags}))
       updateCachedReply<Quote>([CONVERSATION_QUOTE_KEY, quoteId], {quoteTags: tags})
     },
-    [dispatch, heldQuoteId, quoteId],
+    [dispatch, loadedQuoteId, quoteId],
   )
 
   return {

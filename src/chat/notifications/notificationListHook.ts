@@ -68,6 +68,7 @@ function useNotificationList(
   const isEndResult = held !== undefined && held.totalCount < held.offset + limit
   const fetchMore = () => {
     if (!held || isFetching || isEndResult) return
+    // `renew` puts new notifications above the first page, which can then be longer than `limit`.
     const isLongFirstPage = held.offset === 0 && held.items.length > limit
     void load(isLongFirstPage ? held.items.length : held.offset + limit)
   }

@@ -58,7 +58,7 @@ function start() {
   return {dispatch: store.dispatch, state, status: () => state().status, answer, sent, seen}
 }
 
-test('reading a notification lowers the unread count at once, and fetched counts replace all old ones', async () => {
+test('one unread count can be changed without the others, and fetched counts replace all old ones', async () => {
   const app = start()
   app.dispatch(fetchNotificationStatus())
   await app.answer({data: {unreadChatMessages: 7, unreadInsiteMessages: 2}})

@@ -6,7 +6,7 @@ import {notificationListHook} from './notificationListHook'
 import type {NotificationFilter, NotificationUser} from './requests'
 import {selectUnreadNotifications} from './selectors'
 
-/** The list, re-fetched on return to it and when new notifications arrive while it shows. */
+/** The list, re-fetched on return to it and when the unread count changes while it shows. */
 export function useNotifications(userType: NotificationUser, filter: NotificationFilter) {
   const dispatch = useAppDispatch()
   const list = notificationListHook(userType, filter)

@@ -23,7 +23,7 @@ function open(status: Partial<ViewPhoneStatus>, phone = '9123 4567') {
   ])
   const [onCallPress, onPhoneCopied] = [jest.fn(), jest.fn()]
   const consumerInfo = {consumerId: 'C1', countryCode: phone && '+852', phone}
-  const drawn = renderWithProviders(
+  const rendered = renderWithProviders(
     <PhoneRequestBubble
       row={row!}
       consumerInfo={consumerInfo}
@@ -31,7 +31,7 @@ function open(status: Partial<ViewPhoneStatus>, phone = '9123 4567') {
       onPhoneCopied={onPhoneCopied}
     />,
   )
-  return {...drawn, onCallPress, onPhoneCopied}
+  return {...rendered, onCallPress, onPhoneCopied}
 }
 const press = (name: string) => act(async () => void fireEvent.press(screen.getByRole('button', {name})))
 

@@ -23,14 +23,14 @@ export function QuoteActionSection({quoteDetail}: {quoteDetail: Quote}) {
   const chat = useChatScreen()
   const commonLabel = useCommonLabel()
   const isFetching = useIsFetching({queryKey: [CONVERSATION_QUOTE_KEY]}) > 0
-  const [isUnfolded, setIsUnfolded] = useState(false)
+  const [isExpanded, setIsExpanded] = useState(false)
   // Slides open as soon as the conversation's request is known.
-  useEffect(() => setIsUnfolded(true), [])
+  useEffect(() => setIsExpanded(true), [])
   // Collapses while the keyboard leaves little room, unless the pro opens it meanwhile.
-  const [isWanted, setIsWanted] = useState(false)
-  if (isWanted && !chat.isCramped) setIsWanted(false)
-  const isOpen = chat.isCramped ? isWanted : isUnfolded
-  const toggle = () => (chat.isCramped ? setIsWanted : setIsUnfolded)(!isOpen)
+  const [isOpenWhileCramped, setIsOpenWhileCramped] = useState(false)
+  if (isOpenWhileCramped && !chat.isCramped) setIsOpenWhileCramped(false)
+  const isOpen = chat.isCramped ? isOpenWhileCramped : isExpanded
+  const toggle = () => (chat.isCramped ? setIsOpenWhileCramped : setIsExpanded)(!isOpen)
 
   return (
     <View style={styles.panel}>

@@ -26,9 +26,9 @@ const press = async (name: string) => {
 }
 async function open(quote: Quote) {
   const prompt = createRef<QuoteFeedbackHandle>()
-  const drawn = renderWithProviders(<QuoteFeedbackPrompt ref={prompt} quoteDetail={quote} receiverId="C1" />)
+  const rendered = renderWithProviders(<QuoteFeedbackPrompt ref={prompt} quoteDetail={quote} receiverId="C1" />)
   await wait(1)
-  return {...drawn, afterCall: () => act(() => prompt.current?.triggerCustomerEngagedMisConductFeedback())}
+  return {...rendered, afterCall: () => act(() => prompt.current?.triggerCustomerEngagedMisConductFeedback())}
 }
 const quotedMinutesAgo = (minutes: number): Quote => ({id: 'Q1', created: Date.now() - minutes * MINUTE})
 

@@ -8,7 +8,7 @@ import type {Quote} from '../requests'
 import {postQuoteEvent} from './requests'
 import type {QuoteAnswer, QuoteFeedbackEventType} from './requests'
 
-/** The pro has had a first talk with the customer by then. */
+/** Half an hour after sending the quote, the pro has usually talked with the customer. */
 const ASK_AFTER_MS = 1_800_000
 const COLLAPSE_AFTER_MS = 60_000
 const SKIP_AFTER_MS = 300_000

@@ -23,14 +23,14 @@ export function FilePreviewPanel({asset, onSendFiles, onClose}: FilePreviewPanel
   const {name, size, type, uri, base64Data} = asset
   const [[uploading], upload] = useFileUpload()
   const isOpen = useIsMounted()
-  const giveUp = useRef<() => void>(undefined)
+  const cancelUpload = useRef<() => void>(undefined)
 
   const store = async () => {
-    const isGivenUp = new Promise<undefined>(resolve => {
-      giveUp.current = () => resolve(undefined)
+    const cancelled = new Promise<undefined>(resolve => {
+      cancelUpload.current = () => resolve(undefined)
     })
     const files = [{name: 'mediaFile', filename: name, type, data: base64Data}]
-    const outcome = await Promise.race([upload({mediaCategory: 'QUOTE', files}), isGivenUp])
+    const outcome = await Promise.race([upload({mediaCategory: 'QUOTE', files}), cancelled])
     if (!outcome) return undefined
     const {uploadFailed, uploadResult, uploadError} = outcome
     if (uploadFailed || !uploadResult?.[0]) throw new UploadError(uploadError)
@@ -47,7 +47,7 @@ export function FilePreviewPanel({asset, onSendFiles, onClose}: FilePreviewPanel
   }
   /** Closing the panel cancels the message. Leaving it in another way, such as by a notification, does not. */
   const close = () => {
-    giveUp.current?.()
+    cancelUpload.current?.()
     onClose()
   }
   useCloseOnBack(true, close)

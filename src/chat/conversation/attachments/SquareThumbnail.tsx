@@ -16,7 +16,7 @@ interface SquareThumbnailProps {
   onRemovePress?: () => void
 }
 
-/** Its two buttons are siblings: screen readers do not find a button inside another one. */
+/** A picked photo or video. Its two buttons are siblings: screen readers do not find a button inside another one. */
 export function SquareThumbnail({uri, type, name, isSelected, onPress, onRemovePress}: SquareThumbnailProps) {
   const commonLabel = useCommonLabel()
   return (

@@ -2,9 +2,9 @@ import type {clock as appClock} from '@/platform/clock'
 import type {SocketListeners} from '@/platform/socket/types'
 import {fakeStorage} from '@/platform/storage/fake'
 import type {ChatMessage} from '../../requests'
+import type {LiveConversation} from './liveConversation'
+import {createLiveConversations} from './liveConversations'
 import {createSending} from './sending'
-import type {Talk} from './talk'
-import {createTalks} from './talks'
 
 /**
  * A randomised test: a pro and a customer chat over connections that break, fall silent and return, while the pro
@@ -104,7 +104,7 @@ const idOf = (messages: readonly ChatMessage[]) => (messages.length ? 'C1' : und
 function createWorld({chance, upTo}: Dice) {
   const stored: ChatMessage[] = []
   const storedAt = new Map<unknown, number>()
-  const lines = new Set<{tell: (frame: object) => void; fail: () => void; close: () => void}>()
+  const connections = new Set<{tell: (frame: object) => void; fail: () => void; close: () => void}>()
   /** Closed connections that still have frames for the service. */
   const leftover = new Set<object>()
   /** Until then the network delivers nothing, without an error. */
@@ -176,10 +176,10 @@ function createWorld({chance, upTo}: Dice) {
       },
       () => leftover.delete(toService),
     )
-    const line = {
+    const connection = {
       tell,
       fail() {
-        lines.delete(line)
+        connections.delete(connection)
         servedUntil = mockTime.now + upTo(1500)
         hear(() => {
           isOpen = false
@@ -189,17 +189,17 @@ function createWorld({chance, upTo}: Dice) {
       // What was written before is still delivered.
       close() {
         isOpen = false
-        lines.delete(line)
+        connections.delete(connection)
         if (!toService.isEmpty()) leftover.add(toService)
       },
     }
-    lines.add(line)
+    connections.add(connection)
     later(delay() + Math.max(0, silentUntil - mockTime.now), () => hear(listeners.onOpen))
     return {
       send: (text: string) => {
         if (isOpen && run === mockTime.run) toService.put(text)
       },
-      close: line.close,
+      close: connection.close,
     }
   }
 
@@ -238,10 +238,10 @@ function createWorld({chance, upTo}: Dice) {
     getInfo: () => ask(() => ({conversationId: idOf(known())})),
     customerSays() {
       const data = store(THEM, 'hi')
-      lines.forEach(line => line.tell({success: true, action: 'receiveMessage', data}))
+      connections.forEach(connection => connection.tell({success: true, action: 'receiveMessage', data}))
     },
-    breakLines: () => [...lines].forEach(line => line.fail()),
-    closeLines: () => [...lines].forEach(line => line.close()),
+    breakConnections: () => [...connections].forEach(connection => connection.fail()),
+    closeConnections: () => [...connections].forEach(connection => connection.close()),
     /** Not while frames of an earlier silence may still be retransmitted: the app can't wait long enough for those. */
     fallSilent(ms: number) {
       if (!leftover.size && mockTime.now > silentUntil + 60_000) silentUntil = mockTime.now + ms
@@ -266,29 +266,30 @@ async function play(seed: number) {
   mockTime.now += 60_000 * upTo(600)
   const before = world.stored.length
 
-  let app = createTalks()
-  let visit: {talk: Talk; leave: () => void; write: (text: string) => void; sent: string[]} | undefined
+  let app = createLiveConversations()
+  let visit:
+    {conversation: LiveConversation; leave: () => void; write: (text: string) => void; sent: string[]} | undefined
   const sent: string[] = []
   const log: string[] = []
   const note = (text: string) => log.push(`${((mockTime.now / 1000) % 100_000).toFixed(1)} ${text}`)
 
   const start = async () => {
-    world.closeLines()
+    world.closeConnections()
     mockTime.run += 1
-    app = createTalks()
-    await app.sendLeft(ME, () => undefined)
+    app = createLiveConversations()
+    await app.sendUnsent(ME, () => undefined)
   }
   const enter = () => {
     const ids = !before || chance(0.5) ? {receiver: THEM} : {conversationId: 'C1'}
-    const talk = app.openTalk({userId: ME, ...ids}, () => undefined)
-    visit = {talk, leave: talk.enter(), write: createSending(talk).onSend, sent: []}
+    const conversation = app.openConversation({userId: ME, ...ids}, () => undefined)
+    visit = {conversation, leave: conversation.enter(), write: createSending(conversation).onSend, sent: []}
   }
   const leave = () => {
     visit?.leave()
     visit = undefined
   }
   const write = () => {
-    if (!visit?.talk.state().line.connected) return
+    if (!visit?.conversation.state().connection.connected) return
     const text = pick(PHRASES)
     note(`write ${text}`)
     sent.push(text)
@@ -296,15 +297,15 @@ async function play(seed: number) {
     visit.write(text)
   }
   const sendAgain = () =>
-    visit?.talk.state().messages.forEach(({refused, _id}) => {
-      if (refused) visit?.talk.sendAgain(_id)
+    visit?.conversation.state().messages.forEach(({refused, _id}) => {
+      if (refused) visit?.conversation.sendAgain(_id)
     })
   const count = (texts: readonly (string | undefined)[], phrase: string) => texts.filter(text => text === phrase).length
   /** Checks that no message is shown twice, or missing even for a moment. */
-  const look = () => {
+  const checkScreen = () => {
     if (!visit) return
     const old = new Set(world.stored.slice(0, before).map(({messageId}) => messageId))
-    const shown = visit.talk
+    const shown = visit.conversation
       .state()
       .messages.filter(({isOwner, messageId}) => isOwner && !old.has(messageId ?? ''))
       .map(({text}) => text)
@@ -314,12 +315,13 @@ async function play(seed: number) {
     }
   }
 
-  const acts: [number, string, () => unknown][] = [
+  /** What may happen: how often, its name in the log, and the event itself. */
+  const events: [number, string, () => unknown][] = [
     [10, '', write],
     [4, 'customer', world.customerSays],
-    [2, 'break', world.breakLines],
+    [2, 'break', world.breakConnections],
     [1, 'silence', () => world.fallSilent(upTo(28_000))],
-    [2, 'older', () => visit?.talk.readOlder()],
+    [2, 'older', () => visit?.conversation.readOlder()],
     [2, 'again', sendAgain],
     [2, 'leave or enter', () => (visit ? leave() : enter())],
     [
@@ -331,17 +333,17 @@ async function play(seed: number) {
       },
     ],
   ]
-  const lots = acts.flatMap(act => Array<typeof act>(act[0]).fill(act))
+  const weighted = events.flatMap(act => Array<typeof act>(act[0]).fill(act))
   try {
     await start()
     enter()
     for (let step = 0; step < 40; step++) {
-      const [, name, act] = pick(lots)
+      const [, name, act] = pick(weighted)
       if (name) note(name)
       await act()
-      look()
+      checkScreen()
       await pass(chance(0.3) ? 0 : chance(0.7) ? upTo(1500) : upTo(20_000))
-      look()
+      checkScreen()
     }
     world.calmDown()
     note('calm')
@@ -350,16 +352,16 @@ async function play(seed: number) {
     for (let turn = 0; turn < 4; turn++) {
       await pass(60_000)
       sendAgain()
-      visit?.talk.readOlder()
+      visit?.conversation.readOlder()
     }
     await pass(60_000)
-    look()
+    checkScreen()
     const arrived = world.stored
       .slice(before)
       .filter(({senderId}) => senderId === ME)
       .map(({message}) => message)
     expect(arrived.toSorted()).toEqual(sent.toSorted())
-    expect(visit?.talk.state().messages.map(({messageId}) => messageId)).toEqual(
+    expect(visit?.conversation.state().messages.map(({messageId}) => messageId)).toEqual(
       world.stored.toReversed().map(({messageId}) => messageId),
     )
   } catch (error) {

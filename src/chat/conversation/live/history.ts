@@ -25,7 +25,7 @@ interface Page {
 export const hasOlder = ({offset, totalCount = Infinity}: Pick<HistoryState, 'offset' | 'totalCount'>) =>
   offset === undefined || offset + HISTORY_PAGE < totalCount
 
-/** Reads the history of a conversation into the list, from the newest message backwards and without gaps. */
+/** Reads the history of a conversation page by page, from the newest message backwards and without gaps. */
 export function createHistory(list: MessageList, onChange: (state: HistoryState) => void) {
   let state: HistoryState = {isFetching: false, error: null}
   let running = 0
@@ -61,7 +61,7 @@ export function createHistory(list: MessageList, onChange: (state: HistoryState)
   }
 
   let older: Promise<void> | undefined
-  /** New messages shift the pages: after one that holds only known messages, the next is read at once. */
+  /** Adds the next older page to the list. New messages shift the pages: one without unknown messages is skipped. */
   const readNextPages = (conversationId: string) =>
     read(async () => {
       let isNew = false
@@ -75,7 +75,7 @@ export function createHistory(list: MessageList, onChange: (state: HistoryState)
   return {
     error: () => state.error,
     hasBegun: () => state.offset !== undefined,
-    /** Reads the newest page, and as many more as it takes to reach messages that were stored before `since`. */
+    /** Returns the newest page, and as many more as it takes to reach messages that were stored before `since`. */
     readNewest: (conversationId: string | undefined, since: number | undefined) =>
       read(async () => {
         let page = await readPage(conversationId, 0)

@@ -21,14 +21,14 @@ function withOwnRead(item: DisplayMessage): DisplayMessage {
 const newestFirst = (one: DisplayMessage, other: DisplayMessage) =>
   Number(other.createdAt) - Number(one.createdAt) || Number(other.messageId) - Number(one.messageId) || 0
 
-/** Used in place of an id where there was no stored message yet. */
+/** In `madeAfter`: there was no stored message yet. */
 const NOTHING = 'nothing'
 
 const contentOf = ({_id: _, rowKey: _rowKey, ...content}: DisplayMessage) => JSON.stringify(content)
 
 /**
- * Keeps a message withdrawn or read, since the history may be older than what arrived live. An unchanged message stays
- * the same object, so that it is not re-rendered.
+ * The history's version of a message. It stays withdrawn or read, since the history may be older than what arrived
+ * live. An unchanged message stays the same object, so that it is not re-rendered.
  */
 function renewed(before: DisplayMessage | undefined, now: DisplayMessage): DisplayMessage {
   if (!before) return now
@@ -47,6 +47,7 @@ const words = (text = '') => text.split(/\s+/).filter(Boolean).join(' ')
 /** For comparing file URLs, which the service may return with another host or a signature. */
 const placeOf = (address = '') => address.replace(/^\w+:\/\/[^/]+|[?#].*$/g, '')
 
+/** Whether a stored message has the content of one that was sent from here. */
 export const isCopyOf = ({request}: OwnMessage, {message, attachmentUrl}: ChatMessage) =>
   'message' in request
     ? !attachmentUrl && words(message) === words(String(request.message))
@@ -61,50 +62,51 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
   let shown: List = []
   /** Ids of all stored messages that were ever in the list. */
   const seen = new Set<string>()
-  /** Ids of stored messages that were taken over from an earlier list. */
+  /** Ids of stored messages that were restored from an earlier list. */
   let knownBefore: readonly string[] = []
-  /** The service's ids of messages that were written here, by local id, and the other way round. */
+  /** For messages that were written here: the service's ids by local id, and the other way round. */
   const storedAs = new Map<string, string>()
   const localIdOf = new Map<string, {id: string; writtenAt: Date | undefined}>()
-  /** Keeps phone request bubbles, uploads and refused copies in place: by their id, the stored message before them. */
+  /** Keeps phone request bubbles, uploads and refused copies in place: maps their ids to that of the message above. */
   const madeAfter = new Map<string, string | undefined>()
   let hasHistory = false
   /** By local id, the stored messages whose copies are still to be marked as sent. */
   const confirmed = new Map<string, ChatMessage>()
 
-  /** Puts messages that are being sent first, as the newest. Other items unknown to the service keep their place. */
+  /** Puts messages that are being sent first, as the newest. The other items that are not stored keep their place. */
   function arranged(items: List): List {
-    const isApart = (item: DisplayMessage) => Boolean(isBubble(item) || item.refused || item.isUploading)
-    const stored = items.filter(item => !isUnsent(item) && !isApart(item)).sort(newestFirst)
-    for (const item of items.filter(isApart)) {
-      const below =
+    const keepsPlace = (item: DisplayMessage) => Boolean(isBubble(item) || item.refused || item.isUploading)
+    const stored = items.filter(item => !isUnsent(item) && !keepsPlace(item)).sort(newestFirst)
+    for (const item of items.filter(keepsPlace)) {
+      const above =
         madeAfter.get(item._id) ?? stored.map(serverIdOf).find(Boolean) ?? (hasHistory ? NOTHING : undefined)
-      madeAfter.set(item._id, below)
-      const at = below === NOTHING ? stored.length : stored.findIndex(other => serverIdOf(other) === below)
+      madeAfter.set(item._id, above)
+      const at = above === NOTHING ? stored.length : stored.findIndex(other => serverIdOf(other) === above)
       stored.splice(Math.max(0, at), 0, item)
     }
-    return [...items.filter(item => isUnsent(item) && !isApart(item)), ...stored]
+    return [...items.filter(item => isUnsent(item) && !keepsPlace(item)), ...stored]
   }
   function change(next: List) {
     list = arranged(next)
     shown = handleMessageResort(list)
     onChange(shown)
   }
+  /** Notes which copy a stored message belongs to. */
   function link(localId: string, message: ChatMessage) {
     const id = idOf(message)
     seen.add(id)
     storedAs.set(localId, id)
-    const writtenAt = localIdOf.get(id)?.writtenAt ?? list.find(isCopy(localId))?.createdAt
+    const writtenAt = localIdOf.get(id)?.writtenAt ?? list.find(hasId(localId))?.createdAt
     localIdOf.set(id, {id: localId, writtenAt})
   }
-  const without = (items: List) => list.filter(({_id}) => !items.some(isCopy(_id)))
+  const without = (items: List) => list.filter(({_id}) => !items.some(hasId(_id)))
   const serverIdOf = ({_id, messageId}: DisplayMessage) =>
     messageId === undefined ? storedAs.get(_id) : String(messageId)
   /** A phone request that the service has not listed yet. */
   const isBubble = ({viewPhoneStatus, messageId}: DisplayMessage) =>
     viewPhoneStatus !== undefined && messageId === undefined
   const isUnsent = (item: DisplayMessage) => !item.sent && !isBubble(item) && serverIdOf(item) === undefined
-  const isCopy =
+  const hasId =
     (localId: string) =>
     ({_id}: DisplayMessage) =>
       _id === localId
@@ -128,16 +130,17 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
    * Matches the pro's stored messages that are new here with copies that had no reply: oldest first, by content, and
    * only those that were stored after the copy was written.
    */
-  function claim(messages: readonly ChatMessage[], unanswered: readonly OwnMessage[]) {
-    const news = messages.filter(message => message.senderId === userId && !seen.has(idOf(message))).reverse()
+  function matchCopies(messages: readonly ChatMessage[], unanswered: readonly OwnMessage[]) {
+    const newMessages = messages.filter(message => message.senderId === userId && !seen.has(idOf(message))).reverse()
     for (const copy of unanswered.filter(({id}) => !storedAs.has(id))) {
-      const at = news.findIndex(message => isCopyOf(copy, message) && timeOf(message) >= (copy.after ?? 0))
-      const [found] = at < 0 ? [] : news.splice(at, 1)
+      const at = newMessages.findIndex(message => isCopyOf(copy, message) && timeOf(message) >= (copy.after ?? 0))
+      const [found] = at < 0 ? [] : newMessages.splice(at, 1)
       if (found) link(copy.id, found)
     }
   }
 
-  const marked = () => {
+  /** The list, with the confirmed copies marked as sent. */
+  const withConfirmed = () => {
     const next = list.map(item => {
       const data = confirmed.get(item._id)
       if (!data) return item
@@ -161,7 +164,7 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
     /** Whether any of these messages was stored before that time. */
     reaches: (messages: readonly ChatMessage[], time: number) => messages.some(message => timeOf(message) < time),
 
-    /** Ids of the pro's own messages that the service stored after that time. */
+    /** Ids of the pro's messages that the service stored after that time, and of all that were restored as known. */
     ownSince: (time: number): string[] => [
       ...new Set([
         ...knownBefore,
@@ -173,37 +176,38 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
         ),
       ]),
     ],
-    takeOver(copies: List, known: readonly string[]) {
+    /** Adds what an earlier list had: unsent copies, and the ids of stored messages. */
+    restore(copies: List, known: readonly string[]) {
       knownBefore = [...knownBefore, ...known]
       known.forEach(id => seen.add(id))
       change([...copies, ...list])
     },
 
-    /** Newest first. Items that are already in the list are replaced. */
+    /** Adds items, newest first. Those that are already in the list are replaced. */
     addOnTop: (items: List) => change([...items, ...without(items)]),
     remove: (items: List) => change(without(items)),
 
-    /** Shows a phone request before the service lists it. Of those that show the number, only the latest stays. */
+    /** Shows a phone request before the service lists it. Of the bubbles with the number, only the latest stays. */
     addPhoneBubble(message: Omit<ChatMessage, 'messageId'>) {
       const item = {...mapMessageFormat({messageId: '', ...message}, 0, userId), messageId: undefined}
       const {status, txId} = item.viewPhoneStatus ?? {}
       if (list.some(other => phoneRequestOf(other) === txId)) return
-      const isFormer = (other: DisplayMessage) =>
+      const isReplaced = (other: DisplayMessage) =>
         isBubble(other) && status === 'yes' && other.viewPhoneStatus?.status === status
       const _id = `phone-${message.timestamp}`
-      change([{...item, _id, rowKey: _id}, ...list.filter(other => !isFormer(other))])
+      change([{...item, _id, rowKey: _id}, ...list.filter(other => !isReplaced(other))])
     },
 
     /**
-     * Takes over messages of the history, newest first, and matches them with copies that had no reply. Returns whether
-     * any of them was new.
+     * Adds messages of the history, newest first, and matches them with copies that had no reply. Returns whether any
+     * of them was new.
      */
     merge(messages: readonly ChatMessage[], unanswered: readonly OwnMessage[] = []): boolean {
       const isNew = messages.some(message => !seen.has(idOf(message)))
       hasHistory = true
-      claim(messages, unanswered)
-      // From here on, sent copies have the service's time, by which the list is sorted.
-      list = marked()
+      matchCopies(messages, unanswered)
+      // Gives sent copies the service's time, by which the list is sorted.
+      list = withConfirmed()
       const known = new Map(list.map(item => [serverIdOf(item), item]))
       const history = new Map<string | undefined, DisplayMessage>()
       messages.forEach((message, index) => {
@@ -230,7 +234,7 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
       const answer = viewPhoneStatus?.status
       // The pro's own phone request is already in the list, since the button was pressed.
       if (isOwner && (answer === 'wait' || answer === 'yes')) return
-      claim([data], unanswered)
+      matchCopies([data], unanswered)
       const items = put(list, data)
       change(isOwner || system ? items : items.map(withOwnRead))
       return answer && answer !== 'wait' ? 'answer' : undefined
@@ -240,17 +244,15 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
     confirm(localId: string, data: ChatMessage) {
       const isListed = list.some(isStoredAs(data))
       link(localId, data)
-      if (!isListed && list.some(isCopy(localId))) confirmed.set(localId, data)
-      // The history has already delivered the message.
-      else
-        change(
-          put(
-            list.filter(item => !isCopy(localId)(item)),
-            data,
-          ),
-        )
+      if (!isListed && list.some(hasId(localId))) {
+        confirmed.set(localId, data)
+        return
+      }
+      // The history has already delivered the message: it replaces the copy.
+      const others = list.filter(({_id}) => _id !== localId)
+      change(put(others, data))
     },
-    markSent: () => change(marked()),
+    markSent: () => change(withConfirmed()),
 
     /** The service flagged a copy as risky. */
     flag(localId: string, data: ChatMessage) {

@@ -13,8 +13,8 @@ export interface OwnMessage {
   after?: number
 }
 
-export interface LeftMessages {
-  /** Written to a socket, but without a reply. */
+export interface UnsentMessages {
+  /** Written to a socket, but without a reply: they may have arrived. */
   unsure: readonly OwnMessage[]
   waiting: readonly OwnMessage[]
   refused: readonly OwnMessage[]
@@ -23,12 +23,12 @@ export interface LeftMessages {
 /** Whatever reached the service before the connection broke is stored within this time. */
 const STORED_MS = 5000
 /**
- * What was written to a dead connection may still arrive, even after it was closed: the phone retransmits it, and each
- * pause is about as long as all the time before.
+ * What was written to a dead connection may still arrive, even after that was closed: the phone (TCP) retransmits it
+ * for a while, and each pause is about as long as all the time before.
  */
-const SHORTEST_REPEAT_MS = 5000
-const LONGEST_REPEAT_MS = 30_000
-const REPEATS_END_MS = 120_000
+const SHORTEST_PAUSE_MS = 5000
+const LONGEST_PAUSE_MS = 30_000
+const RETRANSMISSION_MS = 120_000
 
 const contentOf = ({request}: OwnMessage) => ('message' in request ? request.message : request.attachmentUrl)
 const isTwin = (one: OwnMessage, other: OwnMessage) => contentOf(one) === contentOf(other)
@@ -46,13 +46,13 @@ export function createOutbox(write: (request: MessageRequest) => boolean, stored
   /** Refused by the service; the pro may send them again. */
   const refused = new Map<string, OwnMessage>()
   /** Since when the phone may be retransmitting messages that were written to a dead connection. */
-  let repeatedSince: number | undefined
-  /** If the history is read after this time, an unsure message that is missing from it counts as lost. */
+  let retransmittedSince: number | undefined
+  /** If the history is read after this time and an unsure message is missing from it, that message is lost. */
   let conclusiveFrom = 0
-  /** Nothing is sent before the history has been read: afterwards it would be unclear which messages in it are new. */
+  /** No message is sent before the history was first read: later it would be unclear which ones in it are new. */
   let isHeld = true
 
-  /** An equal message waits as long as the first one is unsure: in the history the two could not be told apart. */
+  /** A message waits while an equal one is unsure: in the history the two could not be told apart. */
   const hasUnsureTwin = (message: OwnMessage) => unsure.some(other => isTwin(other, message))
 
   function flush() {
@@ -70,13 +70,14 @@ export function createOutbox(write: (request: MessageRequest) => boolean, stored
     /** The same, refused messages included. */
     isUnsent: () => waiting.length + written.length + unsure.length + refused.size > 0,
 
-    /** For another outbox, or a later run of the app. */
-    left: (): LeftMessages => ({unsure: [...unsure, ...written], waiting, refused: [...refused.values()]}),
-    takeOver(left: LeftMessages) {
-      unsure.push(...left.unsure)
-      waiting.push(...left.waiting)
-      for (const message of left.refused) refused.set(message.id, message)
-      repeatedSince = unsure[0]?.writtenAt
+    /** For another outbox, perhaps in a later run of the app. */
+    snapshot: (): UnsentMessages => ({unsure: [...unsure, ...written], waiting, refused: [...refused.values()]}),
+    /** Adds the content of a snapshot. */
+    restore(snapshot: UnsentMessages) {
+      unsure.push(...snapshot.unsure)
+      waiting.push(...snapshot.waiting)
+      for (const message of snapshot.refused) refused.set(message.id, message)
+      retransmittedSince = unsure[0]?.writtenAt
     },
 
     send(request: MessageRequest, id: string) {
@@ -84,8 +85,8 @@ export function createOutbox(write: (request: MessageRequest) => boolean, stored
       flush()
     },
     /**
-     * Takes out the message that a reply belongs to. It may be one that counts as refused: a refusal that names no
-     * action may have been meant for something else.
+     * Removes the message that a reply belongs to, and returns its id. That message may count as refused: a refusal
+     * that names no action may have been meant for something else.
      */
     answered(isAnswered: (message: OwnMessage) => boolean): string | undefined {
       const message = written.find(isAnswered) ?? [...refused.values()].find(isAnswered)
@@ -93,11 +94,12 @@ export function createOutbox(write: (request: MessageRequest) => boolean, stored
       if (message) refused.delete(message.id)
       return message?.id
     },
-    /** The same for a reply whose content matches no message: it belongs to the oldest one. */
+    /** The same for a reply whose content matches no message: such a reply belongs to the oldest one. */
     oldestAnswered: (): string | undefined => written.shift()?.id,
     /**
-     * The same for a refusal. If the history has already matched the refused message with an equal one that was stored,
-     * the other one is shown as refused.
+     * Marks the oldest message as refused, and returns its id. If the service refuses the first of two equal messages
+     * and stores the second, the history may already have been matched with the first. Then the two swap their ids, so
+     * that the second shows as refused.
      */
     refused(isStored: (id: string) => boolean): string | undefined {
       const message = written.shift()
@@ -117,30 +119,31 @@ export function createOutbox(write: (request: MessageRequest) => boolean, stored
       flush()
     },
 
-    lineEnded(hasBroken: boolean) {
+    connectionEnded(hasBroken: boolean) {
       if (!written.length) return
       if (hasBroken) conclusiveFrom = Math.max(conclusiveFrom, clock.now() + STORED_MS + HISTORY_BEHIND_MS)
-      else repeatedSince ??= written[0]?.writtenAt
+      else retransmittedSince ??= written[0]?.writtenAt
       unsure.push(...written)
       written = []
     },
     /** On a new connection, new messages wait until the history has shown what became of the unsure ones. */
     signedIn() {
-      if (repeatedSince !== undefined) {
-        const age = clock.now() - repeatedSince
-        const repeat = Math.min(Math.max(age, SHORTEST_REPEAT_MS), LONGEST_REPEAT_MS)
-        if (age < REPEATS_END_MS) conclusiveFrom = Math.max(conclusiveFrom, clock.now() + repeat + HISTORY_BEHIND_MS)
-        repeatedSince = undefined
+      if (retransmittedSince !== undefined) {
+        const age = clock.now() - retransmittedSince
+        const pause = Math.min(Math.max(age, SHORTEST_PAUSE_MS), LONGEST_PAUSE_MS)
+        if (age < RETRANSMISSION_MS) conclusiveFrom = Math.max(conclusiveFrom, clock.now() + pause + HISTORY_BEHIND_MS)
+        retransmittedSince = undefined
       }
       isHeld ||= unsure.length > 0
       flush()
     },
     unsure: (): readonly OwnMessage[] => unsure,
-    /** Oldest first. Any of them may be in the history already, even refused ones. */
+    /** Messages that the history may contain, oldest first. That includes refused ones, see `answered`. */
     unanswered: (): readonly OwnMessage[] => [...unsure, ...written, ...refused.values()],
     /**
-     * After the history was read: resends unsure messages that are missing from it or, while they may still arrive,
-     * returns in how many ms to read it again. Without `askedAt`, the reading proves nothing about missing messages.
+     * Call this after the history was read. Resends unsure messages that are missing from it. While they may still
+     * arrive, returns in how many ms to read it again instead. `askedAt` is the time of the request, or undefined if
+     * the reply proves nothing about missing messages.
      */
     settle(isStored: (id: string) => boolean, askedAt?: number): number | undefined {
       unsure = unsure.filter(({id}) => !isStored(id))
@@ -153,9 +156,7 @@ export function createOutbox(write: (request: MessageRequest) => boolean, stored
       flush()
       return unsure.length ? conclusiveFrom - clock.now() : undefined
     },
-    /**
-     * When the history can't be read: new messages go out; unsure ones are not sent again, as they may have arrived.
-     */
+    /** When the history can't be read: sends new messages, but no unsure ones again, as they may have arrived. */
     release() {
       isHeld = false
       flush()

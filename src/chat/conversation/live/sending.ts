@@ -3,7 +3,7 @@ import {formatDate} from '@/Component/texts/format'
 import {clock} from '@/platform/clock'
 import type {ChatAttachment, PhoneRequest, ViewPhoneStatus} from '../../requests'
 import type {DisplayMessage} from '../messageModel'
-import type {Talk} from './talk'
+import type {LiveConversation} from './liveConversation'
 
 /** A file on the phone, with the details for its message. */
 export interface OutgoingFile {
@@ -22,12 +22,12 @@ export interface Upload {
 
 let copies = 0
 
-/** Sends what the pro adds to the conversation. Each message shows at once and is marked once the service has it. */
-export function createSending(talk: Talk) {
+/** Sends what the pro writes, records or attaches. Each message shows at once, and is marked when it was accepted. */
+export function createSending(conversation: LiveConversation) {
   const {
     list,
     ids: {userId = ''},
-  } = talk
+  } = conversation
   const own = (fields: Partial<DisplayMessage>): DisplayMessage => {
     const _id = `own-${clock.now()}-${copies++}`
     return {
@@ -66,8 +66,9 @@ export function createSending(talk: Talk) {
   ]
 
   /**
-   * Shows the files at once and sends them when they are uploaded, wherever the pro is by then. Resolves with whether
-   * that worked. If it fails after the preview was closed, the files stay in the conversation for another try.
+   * Shows the files at once, and sends them when they are uploaded, even if the pro has left the conversation. Resolves
+   * with whether that worked. If the upload fails after the preview was closed, the files stay in the conversation,
+   * where the pro can retry it.
    */
   function sendFiles({files, caption, store, isInSight}: Upload): Promise<boolean> {
     const shown = contentsOf(
@@ -75,39 +76,39 @@ export function createSending(talk: Talk) {
       caption,
     ).map(({copy}) => ({...copy, isUploading: true}))
     list.addOnTop(shown.toReversed())
-    const uploadEnds = talk.noteUpload()
+    const endUpload = conversation.trackUpload()
     const ids = shown.map(({_id}) => _id)
-    const takeBack = () => {
+    const removeCopies = () => {
       list.remove(shown)
-      uploadEnds()
+      endUpload()
       return false
     }
     const run = async () => {
       try {
         const addresses = await store()
-        if (!addresses) return takeBack()
+        if (!addresses) return removeCopies()
         const stored = contentsOf(
           files.map(({data}, at) => ({attachmentUrl: addresses[at] ?? '', data})),
           caption,
         )
-        talk.send(
+        conversation.send(
           stored.map(({copy, request}, at) => ({
             request,
             copy: {...copy, _id: shown[at]!._id, rowKey: shown[at]!.rowKey},
           })),
         )
-        uploadEnds()
+        endUpload()
         return true
       } catch (error) {
-        if (isInSight()) takeBack()
+        if (isInSight()) removeCopies()
         else {
           list.setRefused(ids, true)
-          talk.keepFiles(ids, () => {
+          conversation.keepFailedUpload(ids, () => {
             list.setRefused(ids, false)
             void run()
           })
         }
-        talk.tellUnsent(error, isInSight())
+        conversation.reportUnsent(error, isInSight())
         return false
       }
     }
@@ -130,14 +131,14 @@ export function createSending(talk: Talk) {
 
   return {
     onSend: (text: string) => {
-      if (text) talk.send([textOf(text)])
+      if (text) conversation.send([textOf(text)])
     },
     /** The files in their order, then the caption. */
     onSendAttachment: (attachments: readonly ChatAttachment[], caption?: string) =>
-      talk.send(contentsOf(attachments, caption)),
+      conversation.send(contentsOf(attachments, caption)),
     sendFiles,
     updateDeletedMessage: list.markDeleted,
-    /** Adds a bubble with the customer's number, which is known already. */
+    /** Adds a bubble that shows the customer's number, when that is known already. */
     appendPhoneRequestApprovedMessage: () =>
       appendPhoneBubble(
         userId,

@@ -48,11 +48,11 @@ afterEach(() => jest.useRealTimers())
 
 const wait = (ms = 0) => act(() => jest.advanceTimersByTimeAsync(ms))
 const socket = () => fakeSockets.opened.at(-1)!
-const written = (wanted: string, line: {sent: string[]}) =>
-  line.sent
+const written = (wanted: string, connection: {sent: string[]}) =>
+  connection.sent
     .map(text => JSON.parse(text) as {action: string; request?: {message?: string}})
     .filter(({action}) => action === wanted)
-const frames = (line = socket()) => written('sendMessage', line).map(({request}) => request?.message)
+const frames = (connection = socket()) => written('sendMessage', connection).map(({request}) => request?.message)
 const receipts = () => written('readMessage', socket()).length
 
 async function signIn() {
@@ -247,10 +247,10 @@ test('in the background a network change reconnects only for uploads and unsent 
   await wait(20_000)
   expect(fakeSockets.opened).toHaveLength(1)
 
-  const uploadEnds = chat().talk.noteUpload()
+  const endUpload = chat().conversation.trackUpload()
   act(() => fakeNetwork.become(true))
   expect(fakeSockets.opened).toHaveLength(2)
-  act(uploadEnds)
+  act(endUpload)
   await signIn()
   await wait(20_000)
 
@@ -309,11 +309,11 @@ test('reopening a conversation restores its draft and sends its unsent messages'
   const first = await open()
   act(() => socket().fail())
   first.send('from the tunnel')
-  act(() => first.chat().talk.keepDraft('half a sen'))
+  act(() => first.chat().conversation.keepDraft('half a sen'))
   first.unmount()
 
   const second = await open()
-  expect(second.chat().talk.draft()).toBe('half a sen')
+  expect(second.chat().conversation.draft()).toBe('half a sen')
   expect(frames()).toEqual(['from the tunnel'])
   await answer('from the tunnel')
   await wait(300)
@@ -327,10 +327,10 @@ test('unsent messages are neither sent nor shown once another user has signed in
   first.unmount()
   const second = await open('202405129999', first.store)
   await wait(60_000)
-  expect(fakeSockets.opened.flatMap(line => frames(line))).toEqual([])
+  expect(fakeSockets.opened.flatMap(connection => frames(connection))).toEqual([])
   expect(second.texts()).toEqual(['hello'])
 
-  // An upload of the former user ends late.
+  // The former user's conversation still gets a message, as from an upload that ends late.
   act(() => first.chat().onSend('later still'))
   second.unmount()
   const third = await open('202405129999', first.store)

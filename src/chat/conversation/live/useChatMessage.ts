@@ -8,11 +8,11 @@ import {useConversationWebSocketHook} from './useConversationWebSocketHook'
 /** The messages of the open conversation and all that can be done with them. */
 export function useChatMessage({consumerId, conversationId}: {consumerId?: string; conversationId?: string}) {
   const dispatch = useAppDispatch()
-  const talk = useConversationWebSocketHook({conversationId, receiver: consumerId})
-  const {line, history, messages} = useSyncExternalStore(talk.subscribe, talk.state)
+  const conversation = useConversationWebSocketHook({conversationId, receiver: consumerId})
+  const {connection, history, messages} = useSyncExternalStore(conversation.subscribe, conversation.state)
 
-  // Messages arrive over the socket here. The no-op callback keeps polled "new chat message" events from reaching the
-  // quote chat (`src/quote-view/`).
+  // The quote chat (`src/quote-view/`) also listens to polled "new chat message" events. While this screen is in focus,
+  // they go to this callback instead, which ignores them: here, messages arrive over the socket.
   const isFocused = useIsFocused()
   useEffect(() => {
     if (!isFocused) return
@@ -20,18 +20,17 @@ export function useChatMessage({consumerId, conversationId}: {consumerId?: strin
     return () => void dispatch(disconnectChat())
   }, [dispatch, isFocused])
 
-  const sending = useMemo(() => createSending(talk), [talk])
+  const sending = useMemo(() => createSending(conversation), [conversation])
   return {
-    ...line,
+    ...connection,
     ...sending,
-    talk,
-    customerId: talk.customerId(),
+    conversation,
+    customerId: conversation.customerId(),
     messages,
-    reconnectWebsocket: talk.reconnect,
-    /** Retries a message that the service refused, or that may have been lost. */
-    sendAgain: talk.sendAgain,
-    fetchNextPage: talk.readOlder,
-    refreshMessages: talk.refresh,
+    reconnectWebsocket: conversation.reconnect,
+    sendAgain: conversation.sendAgain,
+    fetchNextPage: conversation.readOlder,
+    refreshMessages: conversation.refresh,
     hasOlder: hasOlder(history),
     isFetching: history.isFetching,
     /** Why the history could not be read. */

@@ -1,32 +1,24 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useState} from 'react'
 import {getUser, triggerError, useAppDispatch, useAppSelector} from '@/core'
-import {openTalk} from './talks'
+import type {ConversationIds} from './liveConversation'
+import {openConversation} from './liveConversations'
 
-interface ConversationIds {
-  conversationId?: string
-  /** The customer's user id. */
-  receiver?: string
-}
-
-/**
- * The live state of one conversation: connected while the screen is open, and marking messages as read while it is in
- * focus.
- */
-export function useConversationWebSocketHook(ids: ConversationIds) {
+/** The live state of a conversation. It is connected while the screen is open, and marks messages as read in focus. */
+export function useConversationWebSocketHook(ids: Omit<ConversationIds, 'userId'>) {
   const dispatch = useAppDispatch()
   const userId = useAppSelector(state => getUser(state)?.userId)
   const open = () =>
-    openTalk(
+    openConversation(
       {userId, ...ids},
       (errorMessage, secondaryAction) => void dispatch(triggerError({errorMessage, secondaryAction})),
     )
-  const [talk, setTalk] = useState(open)
-  // A conversation that was opened after the session had ended has no user: it starts again after the sign-in.
-  if (userId && !talk.ids.userId) setTalk(open)
-  useEffect(() => talk.enter(), [talk])
+  const [conversation, setConversation] = useState(open)
+  // A conversation that was opened after the session had ended belongs to no user: it is reopened after the sign-in.
+  if (userId && !conversation.ids.userId) setConversation(open)
+  useEffect(() => conversation.enter(), [conversation])
 
   const isFocused = useIsFocused()
-  useEffect(() => (isFocused ? talk.focus() : undefined), [talk, isFocused])
-  return talk
+  useEffect(() => (isFocused ? conversation.focus() : undefined), [conversation, isFocused])
+  return conversation
 }

@@ -5,8 +5,8 @@ import type {Quote} from '../../requests'
 import {addQuoteTag, deleteQuoteTag} from '../requests'
 
 /**
- * Resolves with the new tags. After a failure it checks the quote: this attempt or an earlier one may have succeeded
- * without a reply.
+ * Resolves with the new tags. If the request fails while the phone is online, this checks the quote: the attempt, or an
+ * earlier one that got no reply, may have succeeded.
  */
 async function sendChange(
   quoteId: string,

@@ -6,31 +6,31 @@ import {CONVERSATION_INFO_KEY, CONVERSATION_QUOTE_KEY} from '../../requests'
 import type {ChatMessage} from '../../requests'
 import {isReadable} from '../messageModel'
 import type {DisplayMessage} from '../messageModel'
-import type {ReplyFrame} from './chatLine'
+import type {ReplyFrame} from './chatConnection'
 import {createHistory, HISTORY_BEHIND_MS} from './history'
 import type {HistoryState} from './history'
 import {createMessageList, isCopyOf} from './messageList'
 import {createOutbox} from './outbox'
-import type {LeftMessages, MessageRequest, OwnMessage} from './outbox'
+import type {MessageRequest, OwnMessage, UnsentMessages} from './outbox'
 
 /** Debounces marking messages as sent: a burst of replies, such as after several pictures, changes the list once. */
 const MARKING_MS = 300
-/** While messages may still turn up in the history, it is read again at least this often. */
+/** The longest pause before the history is read again, while messages may still turn up in it. */
 const READ_AGAIN_MS = 5000
-/** Delays before a failed reading is retried. The first retry comes soon: on a poor connection it mostly succeeds. */
+/** Pauses after the history could not be read. The first is short: on a poor connection the retry mostly succeeds. */
 const FIRST_RETRY_MS = 3000
 const LATER_RETRY_MS = 30_000
-/** How far the service's clocks may differ from one another and, until the history is read, from the phone's. */
+/** How far the clocks of the service's machines may differ and, before the history is read, the phone's from theirs. */
 const CLOCKS_DIFFER_MS = 10_000
 
-/** Unsent messages, and what a later talk or run of the app needs to know to send each of them only once. */
-export interface LeftExchange extends LeftMessages {
+/** Unsent messages, with what is needed to show them later and to send each only once. */
+export interface SyncSnapshot extends UnsentMessages {
   copies: readonly DisplayMessage[]
-  /** Ids of the pro's messages that are already stored, so that no copy is mistaken for one of them. */
+  /** Ids of the pro's messages that the service has stored: an unsent message with an equal text is not one of them. */
   known: readonly string[]
 }
 
-interface ExchangeOptions {
+interface SyncOptions {
   /** Asks for the conversation's id when the sign-in reply lacks it. There is none before the first message. */
   findConversation: () => Promise<string | undefined>
   write: (request: MessageRequest) => boolean
@@ -60,19 +60,24 @@ function loadFailedDetails() {
  * Combines what the pro writes, what the socket delivers and what the history holds, so that each message is sent once
  * and shown once, however often the connection breaks.
  */
-export function createExchange(userId: string | undefined, options: ExchangeOptions) {
+export function createMessageSync(userId: string | undefined, options: SyncOptions) {
   const list = createMessageList(userId, options.onMessages)
-  // In a conversation without messages, whatever turns up later is new, however wrong the phone's clock is.
-  const storedUntil = () => (list.newestAt() ?? (history.hasBegun() ? 0 : serviceNow().getTime())) - CLOCKS_DIFFER_MS
+  /** The time, by the service's clock, up to which its messages are known here. */
+  const storedUntil = () => {
+    // The phone's clock may be wrong, so it is used only until the history is read. If that is empty, any message that
+    // turns up later is new.
+    const newestAt = list.newestAt() ?? (history.hasBegun() ? 0 : serviceNow().getTime())
+    return newestAt - CLOCKS_DIFFER_MS
+  }
   const outbox = createOutbox(options.write, storedUntil)
   const history = createHistory(list, options.onHistory)
   let conversationId: string | undefined
-  let line: 'none yet' | 'signed in' | 'ended' = 'none yet'
-  let stopMarking = nothing
-  let stopReading = nothing
-  let stopWaiting = nothing
-  /** Counts readings and lost connections: each one makes the earlier readings inconclusive about missing messages. */
-  let turn = 0
+  let connection: 'none yet' | 'signed in' | 'ended' = 'none yet'
+  let cancelMarking = nothing
+  let cancelReading = nothing
+  let cancelSettling = nothing
+  /** Counts readings and lost connections. After each, an earlier reading no longer proves that a message is lost. */
+  let generation = 0
   /** How many readings in a row have failed. */
   let failures = 0
   /** Messages that were stored after this time may be missing here, because there was no connection. */
@@ -84,23 +89,22 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
   /** When the service last accepted a message from here. */
   let acceptedAt = -Infinity
 
-  /** Whether the history may still lack the last accepted message. */
-  const isFresh = () => clock.now() - acceptedAt < HISTORY_BEHIND_MS
+  /** Whether the last accepted message may still be missing from the history. */
+  const historyMayLag = () => clock.now() - acceptedAt < HISTORY_BEHIND_MS
 
   const readAgainIn = (ms: number) => {
-    stopReading = clock.after(ms, () => void readNews())
+    cancelReading = clock.after(ms, () => void readMissing())
   }
-  /** Reads the missing part of the history, which also shows which messages without a reply have arrived. */
-  async function readNews() {
-    if (line === 'none yet') return
-    const own = ++turn
+  /** Reads the missing part of the history. This also shows which of the messages without a reply have arrived. */
+  async function readMissing() {
+    if (connection === 'none yet') return
+    const ownGeneration = ++generation
     const askedAt = clock.now()
     const unsure = outbox.unsure()
-    stopReading()
-    list.setRefused(
-      unsure.map(({id}) => id),
-      false,
-    )
+    const unsureIds = unsure.map(({id}) => id)
+    cancelReading()
+    // After an earlier failure they may show as refused.
+    list.setRefused(unsureIds, false)
     const since = Math.min(missingSince ?? Infinity, ...unsure.map(({after = Infinity}) => after))
     try {
       conversationId ??= await options.findConversation()
@@ -108,25 +112,22 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
       failures = 0
       isRead = true
       list.merge(messages, outbox.unanswered())
-      // Without a connection it is not known yet how long an unsure message may still take to arrive.
-      const isLastWord = own === turn && line === 'signed in'
-      const isComplete = isLastWord && askedAt >= completeFrom
+      // Until the next sign-in it is not known how long an unsure message may still take to arrive.
+      const isConclusive = ownGeneration === generation && connection === 'signed in'
+      const isComplete = isConclusive && askedAt >= completeFrom
       if (isComplete) missingSince = undefined
-      const again = outbox.settle(list.isStored, isLastWord ? askedAt : undefined)
-      if (isLastWord && (again !== undefined || !isComplete))
-        readAgainIn(Math.min(again ?? completeFrom - clock.now(), READ_AGAIN_MS))
+      const nextReadIn = outbox.settle(list.isStored, isConclusive ? askedAt : undefined)
+      if (isConclusive && (nextReadIn !== undefined || !isComplete))
+        readAgainIn(Math.min(nextReadIn ?? completeFrom - clock.now(), READ_AGAIN_MS))
     } catch (error) {
-      if (own !== turn) return
+      if (ownGeneration !== generation) return
       failures += 1
       if (failures === 1) return readAgainIn(FIRST_RETRY_MS)
-      // It is unknown whether these arrived. They are shown as unsent, and a press on one reads the history again.
-      list.setRefused(
-        unsure.map(({id}) => id),
-        true,
-      )
+      // It is unknown whether these arrived. They show as refused, and retrying one reads the history again.
+      list.setRefused(unsureIds, true)
       outbox.release()
       readAgainIn(LATER_RETRY_MS)
-      // Reported once; further attempts fail silently.
+      // Reported once, and only if messages may be missing on the screen or may be unsent.
       if (failures === 2 && !(isRead && !unsure.length)) reportFailure(error)
     }
     options.onProgress()
@@ -144,51 +145,52 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
   function handleSendReply(data: ChatMessage) {
     // The history may have delivered the message before this reply.
     const listedId = list.localIdFor(data)
-    const answered = outbox.answered(message => (listedId ? message.id === listedId : isCopyOf(message, data)))
-    const localId = answered ?? listedId ?? outbox.oldestAnswered()
+    const answeredId = outbox.answered(message => (listedId ? message.id === listedId : isCopyOf(message, data)))
+    const localId = answeredId ?? listedId ?? outbox.oldestAnswered()
     acceptedAt = clock.now()
-    stopWaiting()
-    stopWaiting = clock.after(HISTORY_BEHIND_MS, options.onProgress)
+    // Once the message is sure to be in the history, `isSettled` can become true.
+    cancelSettling()
+    cancelSettling = clock.after(HISTORY_BEHIND_MS, options.onProgress)
     if (!localId || data.system) return receive(data)
     if (data.risk) {
       UniversalTracker.mpEventTrack('Risk Reminder', {business_model: 'Lead', risk_type: '2'})
       list.flag(localId, data)
     } else {
       list.confirm(localId, data)
-      stopMarking()
-      stopMarking = clock.after(MARKING_MS, list.markSent)
+      cancelMarking()
+      cancelMarking = clock.after(MARKING_MS, list.markSent)
     }
   }
 
   /** The first message has created the conversation, so that its id and info can now be fetched. */
   function loadNewConversation() {
     void queryClient.refetchQueries({queryKey: [CONVERSATION_INFO_KEY]})
-    void readNews()
+    void readMissing()
   }
 
   function signedIn(id: string | undefined) {
     conversationId = id ?? conversationId
-    line = 'signed in'
+    connection = 'signed in'
     isRead = false
     completeFrom = clock.now() + HISTORY_BEHIND_MS
     missingSince ??= list.newestAt()
     outbox.signedIn()
     options.onProgress()
     loadFailedDetails()
-    void readNews()
+    void readMissing()
   }
 
   return {
     list,
     isSending: outbox.isSending,
     /** Whether everything is sent and in the history, so that the next visit needs nothing from this one. */
-    isSettled: () => !outbox.isUnsent() && !isFresh(),
+    isSettled: () => !outbox.isUnsent() && !historyMayLag(),
     signedIn,
     ended(hasBroken: boolean) {
-      line = 'ended'
-      turn += 1
-      stopReading()
-      outbox.lineEnded(hasBroken)
+      connection = 'ended'
+      generation += 1
+      cancelReading()
+      outbox.connectionEnded(hasBroken)
     },
     received({action, data}: ReplyFrame) {
       if (action === 'sendMessage') handleSendReply(data as ChatMessage)
@@ -198,7 +200,7 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
       options.onProgress()
     },
     refused({action, errorMessage}: ReplyFrame) {
-      // Takes the refused message out of the outbox: otherwise the next reply would be matched with it.
+      // The refused message no longer waits for a reply: otherwise the next one could be matched with it.
       const refusedId = action === 'sendMessage' ? outbox.refused(list.isStored) : undefined
       if (refusedId) list.setRefused([refusedId], true)
       options.onRefused(errorMessage)
@@ -213,44 +215,50 @@ export function createExchange(userId: string | undefined, options: ExchangeOpti
     },
     /** Retries a message that the service refused, or that may have been lost. */
     sendAgain(localId: string) {
-      if (outbox.unsure().some(({id}) => id === localId)) return void readNews()
+      if (outbox.unsure().some(({id}) => id === localId)) return void readMissing()
       list.setRefused([localId], false)
       outbox.sendAgain(localId)
       options.onProgress()
     },
     /** Re-fetches the newest messages and resolves with the whole list; rejects if they can't be fetched. */
     async refresh(): Promise<readonly DisplayMessage[]> {
-      await readNews()
+      await readMissing()
       const error = history.error()
       if (error) throw error
       return list.shown()
     },
     readOlder() {
-      if (!conversationId || !history.hasBegun()) return void readNews()
+      if (!conversationId || !history.hasBegun()) return void readMissing()
       history.readOlder(conversationId).catch(reportFailure)
     },
 
-    left(): LeftExchange {
-      const left = outbox.left()
+    snapshot(): SyncSnapshot {
+      const unsent = outbox.snapshot()
       // The history may show that a message is stored before its reply arrives.
       const isMissing = ({id}: OwnMessage) => !list.isStored(id)
-      const unsure = left.unsure.filter(isMissing)
-      const refused = left.refused.filter(isMissing)
-      const ids = new Set([...unsure, ...left.waiting, ...refused].map(({id}) => id))
-      const since = [...[...unsure, ...refused].map(({after = 0}) => after), ...(isFresh() ? [storedUntil()] : [])]
+      const unsure = unsent.unsure.filter(isMissing)
+      const refused = unsent.refused.filter(isMissing)
+      const ids = new Set([...unsure, ...unsent.waiting, ...refused].map(({id}) => id))
+      // Messages that were stored earlier can't be mistaken for unsent ones.
+      const since = [
+        ...[...unsure, ...refused].map(({after = 0}) => after),
+        ...(historyMayLag() ? [storedUntil()] : []),
+      ]
       return {
-        ...left,
+        ...unsent,
         unsure,
         refused,
         copies: list.shown().filter(({_id}) => ids.has(_id)),
         known: list.ownSince(Math.min(...since)),
       }
     },
-    takeOver({copies, known, ...messages}: LeftExchange) {
-      list.takeOver(copies, known)
+    /** Adds the content of a snapshot. */
+    restore({copies, known, ...messages}: SyncSnapshot) {
+      list.restore(copies, known)
+      // The last known message may still be missing from the history.
       if (known.length) acceptedAt = clock.now()
-      outbox.takeOver(messages)
-      if (line === 'signed in') signedIn(conversationId)
+      outbox.restore(messages)
+      if (connection === 'signed in') signedIn(conversationId)
     },
   }
 }

@@ -9,7 +9,7 @@ interface Receiver {
   logoUrl?: string
 }
 
-export interface LineState {
+export interface ConnectionState {
   /** Conversation id from the last sign-in reply. */
   currConvId: string | null
   /** The customer, from the last sign-in reply. */
@@ -28,14 +28,14 @@ export interface ReplyFrame {
   errorMessage?: string
 }
 
-interface LineOptions {
+interface ConnectionOptions {
   conversationId?: string
   /** The customer's user id, where no conversation id is known. */
   receiver?: string
   userType: 'S'
-  /** The pro who opened the connection. It never signs in for another account. */
+  /** The pro who opened the connection, which never signs in for another account. */
   userId: string | undefined
-  onChange: (state: LineState) => void
+  onChange: (state: ConnectionState) => void
   /** Called after every sign-in, including those after a reconnect. */
   onSignedIn: (conversationId: string | null) => void
   onReceived: (frame: ReplyFrame) => void
@@ -44,17 +44,17 @@ interface LineOptions {
   onEnded: (hasBroken: boolean) => void
 }
 
-export interface ChatLine {
+export interface ChatConnection {
   /** Returns false, without writing the frame, while not signed in. */
   send(frame: {action: string; request?: object}): boolean
   /** For the pro's "reconnect" button, once there are no more automatic attempts. */
   reconnect(): void
-  /** For when the network or the pro is back: reconnects, or checks that the current connection is still alive. */
+  /** When the phone is back online or the pro is back: reconnects, or checks that the connection is still alive. */
   wake(): void
   close(): void
 }
 
-export const LINE_CLOSED: LineState = {
+export const DISCONNECTED: ConnectionState = {
   currConvId: null,
   receiverInfo: {},
   connected: false,
@@ -80,9 +80,9 @@ function frameOf(text: string): ReplyFrame | undefined {
 const nothing = () => undefined as void
 
 /** The WebSocket of one conversation. It signs in, and reconnects by itself when it breaks or falls silent. */
-export function openChatSocket(options: LineOptions): ChatLine {
+export function openChatConnection(options: ConnectionOptions): ChatConnection {
   const {conversationId, receiver, userType, userId} = options
-  let state = LINE_CLOSED
+  let state = DISCONNECTED
   let socket: Socket | undefined
   let isSignedIn = false
   let retries = 0
@@ -92,7 +92,7 @@ export function openChatSocket(options: LineOptions): ChatLine {
   let owedAnswers = 0
   let cancelTimeout = nothing
 
-  const change = (part: Partial<LineState>) => {
+  const change = (part: Partial<ConnectionState>) => {
     state = {...state, ...part}
     options.onChange(state)
   }
@@ -101,8 +101,11 @@ export function openChatSocket(options: LineOptions): ChatLine {
     retries = 0
     change({connected: false, reconnecting: false, hasGivenUp: true})
   }
-  /** An expired session has no owner and does not count: in that case the service refuses the sign-in. */
-  const isOthersSession = () => ![userId, undefined].includes(sessionOwner.get())
+  /** Whether another user has signed in. Without a session this is false: the service then refuses the sign-in. */
+  const isOthersSession = () => {
+    const owner = sessionOwner.get()
+    return owner !== undefined && owner !== userId
+  }
 
   const drop = (hasBroken: boolean) => {
     cancelRetry()
@@ -157,9 +160,9 @@ export function openChatSocket(options: LineOptions): ChatLine {
   function receive(text: string) {
     lastHeardAt = clock.now()
     retries = 0
-    const said = frameOf(text)
-    if (!said || (said.action === READ_RECEIPT && !said.success)) return
-    const frame = withOwnAction(said)
+    const received = frameOf(text)
+    if (!received || (received.action === READ_RECEIPT && !received.success)) return
+    const frame = withOwnAction(received)
     if (ANSWERED.includes(frame.action)) expectAnswers(Math.max(0, owedAnswers - 1))
     if (!frame.success) {
       // A refused sign-in is not retried automatically.

@@ -1,14 +1,14 @@
 import {sessionOwner} from '@/core'
 import {fakeSockets} from '@/platform/socket/fake'
-import {openChatSocket} from './chatLine'
-import type {ChatLine, LineState} from './chatLine'
+import {openChatConnection} from './chatConnection'
+import type {ChatConnection, ConnectionState} from './chatConnection'
 
 jest.useFakeTimers()
 beforeEach(() => {
   fakeSockets.opened.length = 0
 })
-const lines: ChatLine[] = []
-afterEach(() => lines.splice(0).forEach(line => line.close()))
+const connections: ChatConnection[] = []
+afterEach(() => connections.splice(0).forEach(connection => connection.close()))
 
 const last = () => fakeSockets.opened.at(-1)!
 const signIn = async () => {
@@ -18,9 +18,9 @@ const signIn = async () => {
 }
 
 function open(ids: {conversationId?: string; receiver?: string} = {receiver: 'U1'}) {
-  const states: LineState[] = []
+  const states: ConnectionState[] = []
   const heard: unknown[] = []
-  const line = openChatSocket({
+  const connection = openChatConnection({
     ...ids,
     userType: 'S',
     userId: 'P1',
@@ -30,8 +30,8 @@ function open(ids: {conversationId?: string; receiver?: string} = {receiver: 'U1
     onError: frame => heard.push(frame),
     onEnded: hasBroken => heard.push(hasBroken ? 'broken' : 'silent'),
   })
-  lines.push(line)
-  return {line, heard, state: () => states.at(-1)}
+  connections.push(connection)
+  return {connection, heard, state: () => states.at(-1)}
 }
 
 test.each([
@@ -69,7 +69,7 @@ test('a connection that ends right after the sign-in reconnects only after a pau
 })
 
 test('the connection gives up after six retries, until the pro asks for another attempt', async () => {
-  const {line, state} = open()
+  const {connection, state} = open()
   await signIn()
   last().fail()
   for (let retry = 1; retry <= 6; retry++) {
@@ -82,36 +82,36 @@ test('the connection gives up after six retries, until the pro asks for another 
   expect(fakeSockets.opened).toHaveLength(7)
   expect(state()).toMatchObject({connected: false, reconnecting: false})
 
-  line.reconnect()
+  connection.reconnect()
   expect(state()).toMatchObject({connected: false, reconnecting: true})
-  line.wake()
+  connection.wake()
   expect(fakeSockets.opened).toHaveLength(8)
   await signIn()
   expect(state()).toMatchObject({connected: true, reconnecting: false})
 })
 
 test('a refused sign-in is not retried until the pro asks for it', async () => {
-  const {line, state} = open()
+  const {connection, state} = open()
   last().open()
   await jest.advanceTimersByTimeAsync(0)
   last().say({success: false, action: 'updateLoginInfo', errorMessage: 'no'})
   expect(state()).toMatchObject({connected: false, hasGivenUp: true})
-  line.reconnect()
+  connection.reconnect()
   expect(state()).toMatchObject({reconnecting: true, hasGivenUp: false})
   await signIn()
   expect(state()).toMatchObject({connected: true, reconnecting: false})
 })
 
 test('a connection is replaced if a reply takes ten seconds, even without an error', async () => {
-  const {line, heard, state} = open()
+  const {connection, heard, state} = open()
   await signIn()
-  line.send({action: 'sendMessage'})
+  connection.send({action: 'sendMessage'})
   await jest.advanceTimersByTimeAsync(9000)
   last().say({success: true, action: 'sendMessage'})
   await jest.advanceTimersByTimeAsync(60_000)
   expect(fakeSockets.opened).toHaveLength(1)
 
-  line.send({action: 'sendMessage'})
+  connection.send({action: 'sendMessage'})
   await jest.advanceTimersByTimeAsync(10_000)
   expect(fakeSockets.opened).toHaveLength(2)
   expect(heard.at(-1)).toBe('silent')
@@ -124,9 +124,9 @@ test('a connection is replaced if a reply takes ten seconds, even without an err
 test.each(['error', undefined])(
   'a refusal with the action %j counts for the message that waits for a reply',
   async action => {
-    const {line, heard} = open()
+    const {connection, heard} = open()
     await signIn()
-    line.send({action: 'sendMessage'})
+    connection.send({action: 'sendMessage'})
     last().say({success: false, action, errorMessage: 'no'})
     expect(heard.at(-1)).toMatchObject({action: 'sendMessage', errorMessage: 'no'})
     await jest.advanceTimersByTimeAsync(60_000)
@@ -135,24 +135,24 @@ test.each(['error', undefined])(
 )
 
 test('waking a connection that has been silent for ten seconds opens a new one', async () => {
-  const {line} = open()
+  const {connection} = open()
   await signIn()
   await jest.advanceTimersByTimeAsync(5000)
-  line.wake()
+  connection.wake()
   expect(fakeSockets.opened).toHaveLength(1)
   await jest.advanceTimersByTimeAsync(5000)
-  line.wake()
-  line.wake()
+  connection.wake()
+  connection.wake()
   expect(fakeSockets.opened).toHaveLength(2)
 })
 
 test('a connection that was woken is replaced unless it receives another frame within ten seconds', async () => {
-  const {line} = open()
+  const {connection} = open()
   await signIn()
   const wakeAndWait = async (isHeard: boolean) => {
     last().say({success: true, action: 'receiveMessage'})
     await jest.advanceTimersByTimeAsync(1000)
-    line.wake()
+    connection.wake()
     await jest.advanceTimersByTimeAsync(1000)
     if (isHeard) last().say({success: true, action: 'receiveMessage'})
     await jest.advanceTimersByTimeAsync(9000)
@@ -163,9 +163,9 @@ test('a connection that was woken is replaced unless it receives another frame w
 })
 
 test('a closed connection neither reconnects nor reports anything', async () => {
-  const {line, heard} = open()
+  const {connection, heard} = open()
   last().fail()
-  line.close()
+  connection.close()
   await jest.advanceTimersByTimeAsync(10_000)
   expect(fakeSockets.opened).toHaveLength(1)
   expect(heard).toEqual([])
@@ -173,10 +173,10 @@ test('a closed connection neither reconnects nor reports anything', async () => 
 
 test('a connection neither sends nor reconnects once another user has signed in', async () => {
   sessionOwner.set('P1')
-  const {line, state} = open()
+  const {connection, state} = open()
   await signIn()
   sessionOwner.set('P2')
-  expect(line.send({action: 'sendMessage'})).toBe(false)
+  expect(connection.send({action: 'sendMessage'})).toBe(false)
   last().fail()
   await jest.advanceTimersByTimeAsync(2000)
   expect(fakeSockets.opened).toHaveLength(1)
