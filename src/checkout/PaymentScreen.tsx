@@ -27,7 +27,7 @@ import {PaymenntScreenReducer as useBillState} from './bill/useBillState'
 import type {BillState} from './bill/useBillState'
 import {usePay} from './bill/usePay'
 import type {Payment} from './bill/usePay'
-import type {Receipt} from './bill/till'
+import type {Receipt} from './bill/charge'
 import {CommentSection} from './components/CommentSection'
 import {ErrorPanel} from './components/ErrorPanel'
 import {FooterSection} from './components/FooterSection'
@@ -55,11 +55,12 @@ export function PaymentScreen(props: PaymentScreenProps) {
       params: {billId},
     },
   } = props
+  /** For the new bill of a changed booking: the bill with which the checkout was opened. */
   const [firstBills] = useState(() => new Map<string, string>())
   const firstBill = firstBills.get(billId) ?? billId
-  const changeBill = (changed: string) => {
-    firstBills.set(changed, firstBill)
-    navigation.setParams({billId: changed})
+  const changeBill = (newBillId: string) => {
+    firstBills.set(newBillId, firstBill)
+    navigation.setParams({billId: newBillId})
   }
   return <Checkout key={firstBill} {...props} changeBill={changeBill} />
 }
@@ -73,8 +74,8 @@ function Checkout({
   const [hasNativePay, setHasNativePay] = useState(false)
   const state = useBillState({billId: params.billId, couponId: params.couponId, isAuthenticated, hasNativePay})
   // `isFocused` alone is not enough: a link may have replaced this bill with another one on the same route.
-  const isScreenOpen = useIsMounted()
-  const payment = usePay(state, () => isScreenOpen.current && navigation.isFocused())
+  const isMounted = useIsMounted()
+  const payment = usePay(state, () => isMounted.current && navigation.isFocused())
   // Kept here because the sections are remounted when a changed booking brings a new bill.
   const [showDetail, setShowDetail] = useState(params.showDetail ?? false)
   const {billDetail, status, updateError} = state
@@ -122,16 +123,19 @@ function Checkout({
   }, [isFocused])
 
   const dispatch = useAppDispatch()
-  const isCovered = payment.isCovered && isFocused
+  const isOverlayShown = payment.isOverlayShown && isFocused
   useEffect(() => {
-    if (!isCovered) return
+    if (!isOverlayShown) return
     dispatch(triggerLoading())
     return () => void dispatch(triggerLoadingComplete())
-  }, [dispatch, isCovered])
+  }, [dispatch, isOverlayShown])
 
-  const isOpen = useSyncExternalStore(openPayments.onChange, () => openPayments.find(billDetail?.billId) !== undefined)
-  // The payment has ended while another screen was in front: reload the bill for when the pro comes back.
-  useOnTurnTrue(!isOpen, () => {
+  const hasOpenPayment = useSyncExternalStore(
+    openPayments.onChange,
+    () => openPayments.find(billDetail?.billId) !== undefined,
+  )
+  // If the payment has ended while another screen was in front, reload the bill for when the pro comes back.
+  useOnTurnTrue(!hasOpenPayment, () => {
     if (!navigation.isFocused()) state.handleReloadRefresh()
   })
 

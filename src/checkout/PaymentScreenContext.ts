@@ -18,8 +18,9 @@ export interface PaymentParams {
   isPackageDeal?: boolean
   dealId?: string
   isReschedule?: boolean
+  /** Leaving a home-care bill leads to the previous screen, not to the one where packages are chosen. */
   isNavgoBack?: boolean
-  /** Called when the pro goes back by a button in the header; for a deal with the current booking. */
+  /** Called when the pro goes back by a button in the header; for a deal, with the current booking. */
   onGoBack?: (booking?: {date?: string; time?: string; quantity?: number}) => void
 }
 
@@ -48,6 +49,6 @@ export const PaymentScreenContext = createContext<PaymentScreenValue | undefined
 
 export function usePaymentScreen(): PaymentScreenValue {
   const value = use(PaymentScreenContext)
-  if (!value) throw new Error('This section stands outside of a checkout')
+  if (!value) throw new Error('usePaymentScreen must be used inside the checkout')
   return value
 }

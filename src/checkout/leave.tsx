@@ -44,7 +44,7 @@ interface Origin {
   packageNumber?: string
 }
 
-/** Goes back to where the deal or package was chosen. `force`: that screen is the previous one. */
+/** Goes back to where the deal or package was chosen. `force`: goes to the previous screen instead. */
 export function handleNavBack(billType: string, {bookDetail, dealId, packageNumber}: Origin, force = false) {
   const target = targets[billType]
   if (force || !target || !isRegistered(target)) navigationService.goBack()

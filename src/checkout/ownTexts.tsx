@@ -76,7 +76,7 @@ const texts = {
   'storeHelper.unitLabel.day': ['日', ' days'],
   'storeHelper.unitLabel.year': ['年', ' years'],
 
-  // These have no id in the tables at all. Most are about the outcome of a payment.
+  // Mostly about the outcome of a payment.
   networkError: ['網絡連接錯誤', 'Network error'],
   confirming: [
     '正在確認付款結果，請勿重複付款。\n你可以先離開，有結果時會立即通知你。',

@@ -22,8 +22,8 @@ export const payoutRoutes: RouteRecord[] = [
   },
 ]
 
-/** For screens that set their own title. Until then, the header would show the name of the route. */
-const ownTitle = {headerShown: true, title: ''}
+/** No title until the screen sets its own. Without this, the header would show the name of the route. */
+const emptyTitle = {headerShown: true, title: ''}
 
 /** Credits, saved cards and earnings. */
 export const walletRoutes: RouteRecord[] = [
@@ -46,12 +46,12 @@ export const walletRoutes: RouteRecord[] = [
   {
     name: 'PurchaseHistory',
     component: lazyScreen(() => import('./purchases/PurchaseHistoryScreen').then(m => m.PurchaseHistory)),
-    options: ownTitle,
+    options: emptyTitle,
   },
   {
     name: 'TransactionDetail',
     component: lazyScreen(() => import('./purchases/TransactionDetailScreen').then(m => m.TransactionDetail)),
-    options: ownTitle,
+    options: emptyTitle,
   },
   {
     name: 'CardManagement',
@@ -60,6 +60,6 @@ export const walletRoutes: RouteRecord[] = [
   {
     name: 'CardDetail',
     component: lazyScreen(() => import('./cards/CardDetailScreen').then(m => m.CardDetail)),
-    options: ownTitle,
+    options: emptyTitle,
   },
 ]

@@ -23,10 +23,10 @@ test.each<[Partial<PaymentResult>, Ending]>([
   [{status: 'PA_SUCCESS'}, 'paid'],
   [{status: 'FAIL'}, 'refused'],
   [{status: 'DECLINED', failReason: '信用卡被拒絕'}, 'refused'],
-  [{status: 'PAYING', stripeRedirectUrl: 'https://bank.example'}, 'waits'],
-  [{status: 'PAYING', paymentMethod: 'BANK_TRANSFER'}, 'waits'],
-  [{status: 'PAYING'}, 'runs'],
-  [{}, 'runs'],
+  [{status: 'PAYING', stripeRedirectUrl: 'https://bank.example'}, 'unfinished'],
+  [{status: 'PAYING', paymentMethod: 'BANK_TRANSFER'}, 'unfinished'],
+  [{status: 'PAYING'}, 'processing'],
+  [{}, 'processing'],
 ])('the reply %j to a charge means "%s"', (payment, ending) => {
   expect(endingOf(payment)).toBe(ending)
 })
@@ -34,43 +34,50 @@ test.each<[Partial<PaymentResult>, Ending]>([
 const sent = {stage: 'sent', method: 'STRIPE', before: 'OPEN'} as const
 const sentAgain = {...sent, before: 'DECLINED'} as const
 const transfer = {...sent, method: 'BANK_TRANSFER'} as const
-const agreed = {stage: 'agreed', method: 'STRIPE', before: 'OPEN'} as const
-const asked = {stage: 'asked'} as const
+const confirmed = {stage: 'confirmed', method: 'STRIPE', before: 'OPEN'} as const
+const external = {stage: 'external'} as const
 const offered = {stage: 'offered', before: 'OPEN'} as const
 
-// All outcomes except "paid" and "runs" allow another charge.
+// All outcomes except "paid" and "processing" allow another charge.
 test.each<[knows: string, KnownPayment, says: string | undefined, soon: Ending, later: Ending, muchLater: Ending]>([
   ['a charge without a reply', sent, 'PAID', 'paid', 'paid', 'paid'],
   ['a charge without a reply', sent, 'DECLINED', 'refused', 'refused', 'refused'],
-  ['a charge without a reply', sent, 'OPEN', 'runs', 'unmade', 'unmade'],
-  ['a charge without a reply', sent, undefined, 'runs', 'unmade', 'unmade'],
-  ['a charge without a reply', sent, 'PAYING', 'runs', 'runs', 'waits'],
-  ['a charge without a reply, after a refused one', sentAgain, 'DECLINED', 'runs', 'unmade', 'unmade'],
+  ['a charge without a reply', sent, 'OPEN', 'processing', 'notCharged', 'notCharged'],
+  ['a charge without a reply', sent, undefined, 'processing', 'notCharged', 'notCharged'],
+  ['a charge without a reply', sent, 'PAYING', 'processing', 'processing', 'unfinished'],
+  ['a charge without a reply, after a refused one', sentAgain, 'DECLINED', 'processing', 'notCharged', 'notCharged'],
   [
     'a charge without a reply, after a closed bank page',
     {...sent, before: 'PAYING'},
     'PAYING',
-    'runs',
-    'runs',
-    'waits',
+    'processing',
+    'processing',
+    'unfinished',
   ],
-  ['a bank transfer without a reply', transfer, 'PAYING', 'waits', 'waits', 'waits'],
-  ['a second bank transfer without a reply', {...transfer, before: 'PAYING'}, 'PAYING', 'runs', 'unmade', 'unmade'],
-  ['a payment confirmed at the bank', agreed, 'PAYING', 'runs', 'runs', 'runs'],
-  ['a payment confirmed at the bank', agreed, 'OPEN', 'runs', 'unmade', 'unmade'],
-  ['a payment confirmed at the bank', agreed, 'REJECTED', 'refused', 'refused', 'refused'],
-  ['a payment known only from a link', asked, 'PAYING', 'runs', 'runs', 'runs'],
+  ['a bank transfer without a reply', transfer, 'PAYING', 'unfinished', 'unfinished', 'unfinished'],
   [
-    'a payment known only from a link, on a bill that was already being paid',
-    {...asked, before: 'PAYING'},
+    'a second bank transfer without a reply',
+    {...transfer, before: 'PAYING'},
     'PAYING',
-    'runs',
-    'waits',
-    'waits',
+    'processing',
+    'notCharged',
+    'notCharged',
   ],
-  ['a payment known only from a link', asked, 'FAIL', 'refused', 'refused', 'refused'],
-  ['a payment known only from a link', asked, 'DECLINED', 'runs', 'unmade', 'unmade'],
-  ['an opened wallet', offered, 'PAYING', 'waits', 'waits', 'waits'],
+  ['a payment confirmed at the bank', confirmed, 'PAYING', 'processing', 'processing', 'processing'],
+  ['a payment confirmed at the bank', confirmed, 'OPEN', 'processing', 'notCharged', 'notCharged'],
+  ['a payment confirmed at the bank', confirmed, 'REJECTED', 'refused', 'refused', 'refused'],
+  ['a payment known only from a link', external, 'PAYING', 'processing', 'processing', 'processing'],
+  [
+    'a payment known only from the status of its bill',
+    {...external, before: 'PAYING'},
+    'PAYING',
+    'processing',
+    'unfinished',
+    'unfinished',
+  ],
+  ['a payment known only from a link', external, 'FAIL', 'refused', 'refused', 'refused'],
+  ['a payment known only from a link', external, 'DECLINED', 'processing', 'notCharged', 'notCharged'],
+  ['an opened wallet', offered, 'PAYING', 'unfinished', 'unfinished', 'unfinished'],
   ['an opened wallet', offered, 'SUCCESS', 'paid', 'paid', 'paid'],
 ])(
   '%s (%j), bill status %s: first "%s", after 90 seconds "%s", after an hour "%s"',

@@ -62,7 +62,10 @@ export function firstCoupon(
 export const paymentOf = ({payment, ...bill}: Bill): Partial<PaymentResult> & Bill =>
   ({...bill, ...payment}) as Partial<PaymentResult> & Bill
 
-/** Identifies the purchase: choosing a package or changing a booking again creates another bill for the same thing. */
+/**
+ * Identifies what is bought. One purchase may have several bills: choosing the same package again or changing a booking
+ * creates another one.
+ */
 export function purchaseOf({type, itemId, dealId, packageNumber}: Bill): string | undefined {
   const kind = typeConverter(type)
   const id = {BC: itemId, DP: dealId, DB: packageNumber}[kind]
@@ -85,29 +88,29 @@ export function pendingActionOf({
 }
 
 /**
- * Outcome of a payment. "unmade": the charge never arrived. "waits": the payer still has to act. "runs": not known yet,
- * so that nothing else may be charged for the same purchase.
+ * Outcome of a payment. "notCharged": the charge never arrived. "unfinished": the payer has not completed the payment.
+ * "processing": not known yet, so nothing else may be charged for the same purchase.
  */
-export type Ending = 'paid' | 'refused' | 'unmade' | 'waits' | 'runs'
+export type Ending = 'paid' | 'refused' | 'notCharged' | 'unfinished' | 'processing'
 
 /** The outcome according to the reply to the charge. */
 export function endingOf(payment: Partial<PaymentResult>): Ending {
   const {status, failReason} = payment
   if (isPaid(status)) return 'paid'
-  if (status === 'PAYING') return pendingActionOf(payment) ? 'waits' : 'runs'
+  if (status === 'PAYING') return pendingActionOf(payment) ? 'unfinished' : 'processing'
   // An empty reply leaves the outcome open.
-  return status || failReason ? 'refused' : 'runs'
+  return status || failReason ? 'refused' : 'processing'
 }
 
 /** What the app itself knows of a payment: for an unpaid bill the back end reports only a status. */
 export interface KnownPayment {
   /**
    * - "offered": the pro may still pay in a wallet, at the bank or by transfer.
-   * - "asked": not made by this app, but known from a link or from the bill's status.
+   * - "external": not made by this app, but known from a link or from the bill's status.
    * - "sent": there is no reply yet.
-   * - "agreed": confirmed by the payer, a wallet or the back end.
+   * - "confirmed": by the payer, a wallet or the back end; the outcome is not known yet.
    */
-  stage: 'offered' | 'asked' | 'sent' | 'agreed'
+  stage: 'offered' | 'external' | 'sent' | 'confirmed'
   method?: PaymentMethod
   /** The bill's status before the payment. Only a change from it proves that the payment has arrived. */
   before?: BillStatus
@@ -125,17 +128,17 @@ export function endingByBill(
   ageMs: number,
 ): Ending {
   if (isPaid(status)) return 'paid'
-  if (stage === 'offered') return 'waits'
+  if (stage === 'offered') return 'unfinished'
   const hasChanged = before === undefined ? status === 'FAIL' : status !== undefined && status !== before
   if (status === 'PAYING' && method !== 'BANK_TRANSFER') {
     // The lost reply may have held the address of the bank's page. Then the payer never saw it, and nothing was paid.
     const hasNoPage = stage === 'sent' && ageMs >= BILL_SETTLES_MS
     // The bill was already "PAYING" when this app first checked it: that payer may have given up days ago.
-    const isAbandoned = stage === 'asked' && before === 'PAYING' && ageMs >= PROCESSING_MS
-    return hasNoPage || isAbandoned ? 'waits' : 'runs'
+    const isAbandoned = stage === 'external' && before === 'PAYING' && ageMs >= PROCESSING_MS
+    return hasNoPage || isAbandoned ? 'unfinished' : 'processing'
   }
-  if (hasChanged) return status === 'PAYING' ? 'waits' : 'refused'
-  return ageMs < PROCESSING_MS ? 'runs' : 'unmade'
+  if (hasChanged) return status === 'PAYING' ? 'unfinished' : 'refused'
+  return ageMs < PROCESSING_MS ? 'processing' : 'notCharged'
 }
 
 const wallets: readonly string[] = ['payme', 'atome', 'alipayhk', 'xpay'] satisfies Wallet[]

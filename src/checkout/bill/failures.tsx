@@ -20,7 +20,7 @@ export const earlierUnknown = {
   errorHead: networkError,
   errorMessage: <OwnText id="earlierUnknown" />,
 } satisfies ServerError
-/** The bill has the status "PAYING", but that payment was abandoned. */
+/** The bill has the status "PAYING", but its payer has not completed that payment. */
 export const neverCompleted = {
   errorHead: <OwnText id="neverCompletedHead" />,
   errorMessage: <OwnText id="neverCompleted" />,

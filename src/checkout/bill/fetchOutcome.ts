@@ -16,7 +16,7 @@ export async function findInWallets(open: OpenPayment): Promise<PaidBill | undef
   const mustAnswer = stage !== 'offered' || ageOf(open) < BILL_SETTLES_MS
   for (const wallet of new Set([...wallets, ...(isWallet(payType) ? [payType] : [])])) {
     const {data} = await getWalletStatus(wallet, billId).catch((error: ErrorRecord) => {
-      if ((isUnanswered(error) && mustAnswer) || stage === 'asked') throw error
+      if ((isUnanswered(error) && mustAnswer) || stage === 'external') throw error
       // The wallet does not know the bill, or is down and no longer needed.
       return {data: undefined}
     })
@@ -31,12 +31,14 @@ export async function fetchOutcome(
   ageMs = ageOf(open),
 ): Promise<{ending: Ending; payment: PaidBill}> {
   const payment = await findInWallets(open).catch(async (error: ErrorRecord) => {
-    // The wallet is down, but the bill may be paid already.
+    // The wallet gave no status, but the bill may already be marked as paid.
     const {data: bill} = await getBill(open.billId).catch(() => ({data: undefined}))
     if (bill && isPaid(bill.status)) return paymentOf(bill)
     throw error
   })
   if (payment) return {ending: 'paid', payment}
   const {data: bill} = await getBill(open.billId)
-  return bill ? {ending: endingByBill(open, bill, ageMs), payment: paymentOf(bill)} : {ending: 'runs', payment: {}}
+  return bill
+    ? {ending: endingByBill(open, bill, ageMs), payment: paymentOf(bill)}
+    : {ending: 'processing', payment: {}}
 }

@@ -7,8 +7,8 @@ import type {Bill, PayBillRequest, PaymentResult} from '../requests'
 import {endingOf, isWallet, pendingActionOf} from './billRules'
 import type {PendingAction} from './billRules'
 import {noPayLink, refused} from './failures'
-import {charge, findEarlier, withTimeout, noteOffer} from './till'
-import type {Receipt} from './till'
+import {charge, findEarlier, withTimeout, noteOffer} from './charge'
+import type {Receipt} from './charge'
 import type {CheckoutFormValues} from './useBillState'
 
 /** What the checkout shows: the form alone, or a sheet, dialog or page over it. */
@@ -104,14 +104,17 @@ async function stepOf(bill: Bill, values: CheckoutFormValues, links: PaymeLinks)
   }
 }
 
-/** What follows after the pro presses "pay". `knownOpen`: bills whose open payment the pro has been warned about. */
+/**
+ * What follows after the pro presses "pay". `warnedBills`: other bills with an open payment of which the pro has been
+ * warned.
+ */
 export async function nextStep(
   bill: Bill,
   values: CheckoutFormValues,
   links: PaymeLinks,
-  knownOpen: ReadonlySet<string>,
+  warnedBills: ReadonlySet<string>,
 ): Promise<Next> {
-  const earlier = await withTimeout(findEarlier(bill, knownOpen, byCard(bill, values)))
+  const earlier = await withTimeout(findEarlier(bill, warnedBills, byCard(bill, values)))
   if (earlier.at !== 'none') return earlier
   const currentBill = earlier.bill
   // Noted before the request, which may set the bill to "PAYING" even if its reply is lost.

@@ -21,13 +21,13 @@ const kept = [
   ],
   [
     'a charge from two days ago',
-    {payType: 'checkout', stage: 'agreed', method: 'STRIPE', before: 'OPEN'},
+    {payType: 'checkout', stage: 'confirmed', method: 'STRIPE', before: 'OPEN'},
     2 * DAY,
     false,
     false,
   ],
   ['an opened wallet', {payType: 'payme', stage: 'offered', wallets: ['payme']}, MINUTE, false, false],
-  ['a receipt that a link opened', {payType: 'payme', stage: 'asked'}, 0, true, false],
+  ['a receipt that a link opened', {payType: 'payme', stage: 'external'}, 0, true, false],
 ] as const
 
 test('payments without an outcome still block other charges after a restart, for a day at most', async () => {

@@ -17,11 +17,12 @@ export interface OpenPayment extends KnownPayment {
   /** When it reached its stage, as Unix time in ms. */
   since: number
   /** The same by `clock.monotonicNow`, so that changing the phone's time does not lead to a second charge. */
-  steadySince: number
+  monotonicSince: number
   /** All wallets that were opened for it. */
   wallets?: readonly Wallet[]
-  /** What the payer still has to do, and the request that led there, as JSON. */
+  /** What the payer still has to do. */
   pendingAction?: PendingAction
+  /** The charge that led to it, as JSON. If the pro makes the same charge again, the bank's page reopens. */
   request?: string
   /** The checkout is still working on it, so `PaymentMonitor` leaves it alone. */
   isHandledByCheckout?: boolean
@@ -37,8 +38,8 @@ let payments: readonly OpenPayment[] = []
 let reading: Promise<void> | undefined
 const listeners = new Set<() => void>()
 
-export function ageOf({since, steadySince}: OpenPayment): number {
-  const ageMs = clock.monotonicNow() - steadySince
+export function ageOf({since, monotonicSince}: OpenPayment): number {
+  const ageMs = clock.monotonicNow() - monotonicSince
   // The monotonic clock may stop while the phone sleeps. Once no charge can be in progress, real time counts, too.
   return ageMs < PROCESSING_MS ? ageMs : Math.max(ageMs, clock.now() - since)
 }
@@ -64,12 +65,12 @@ function savePayments(next: readonly OpenPayment[]) {
 function restored(kept: OpenPayment): OpenPayment {
   // The phone's time may have been set back since.
   const since = Math.min(kept.since, clock.now())
-  const steady = clock.monotonicNow()
+  const monotonicNow = clock.monotonicNow()
   return {
     ...kept,
     since,
-    steadySince: steady - (clock.now() - since),
-    pageClosedAt: kept.pendingAction?.at === 'bank' ? steady : undefined,
+    monotonicSince: monotonicNow - (clock.now() - since),
+    pageClosedAt: kept.pendingAction?.at === 'bank' ? monotonicNow : undefined,
   }
 }
 
@@ -83,7 +84,7 @@ async function readStored() {
 }
 
 /** Payments of the current user. */
-const own = () => payments.filter(payment => payment.userId === sessionOwner.get() && !isOld(payment))
+const ownPayments = () => payments.filter(payment => payment.userId === sessionOwner.get() && !isOld(payment))
 
 /** Matches payments of this bill, and of other bills for the same purchase. */
 const isFor = (bill: Bill) => {
@@ -92,9 +93,9 @@ const isFor = (bill: Bill) => {
     payment.billId === bill.billId || (purchase !== undefined && payment.purchase === purchase)
 }
 
-/** Whether it blocks other charges. A payment that this app did not make ("asked") does so only for a short time. */
+/** Whether it blocks other charges. A payment that this app did not make ("external") does so only for a short time. */
 const isInDoubt = (payment: OpenPayment) =>
-  !isOffer(payment) && (payment.stage !== 'asked' || ageOf(payment) < PROCESSING_MS)
+  !isOffer(payment) && (payment.stage !== 'external' || ageOf(payment) < PROCESSING_MS)
 
 /**
  * The payments without a known outcome. They are stored on the device, so that neither reopening the checkout nor
@@ -108,25 +109,25 @@ export const openPayments = {
   all: () => payments,
   restore: () => (reading ??= readStored()),
   /** The bill's payment in progress, as opposed to an offer. */
-  find: (billId: string | undefined) => own().find(payment => payment.billId === billId && !isOffer(payment)),
-  offerOf: (billId: string) => own().find(payment => payment.billId === billId && isOffer(payment)),
+  find: (billId: string | undefined) => ownPayments().find(payment => payment.billId === billId && !isOffer(payment)),
+  offerOf: (billId: string) => ownPayments().find(payment => payment.billId === billId && isOffer(payment)),
   /** Wallets that were opened so recently that they may know of a payment before the bill does. */
   walletsOf(billId: string) {
     const offered = openPayments.offerOf(billId)
     return offered && ageOf(offered) < BILL_SETTLES_MS ? offered.wallets : undefined
   },
   /** Offers for the same purchase, which may have been paid since. */
-  offersFor: (bill: Bill) => own().filter(isOffer).filter(isFor(bill)),
+  offersFor: (bill: Bill) => ownPayments().filter(isOffer).filter(isFor(bill)),
   /** The payment that blocks any other charge for the same purchase. */
-  findBlocking: (bill: Bill) => own().filter(isInDoubt).find(isFor(bill)),
+  findBlocking: (bill: Bill) => ownPayments().filter(isInDoubt).find(isFor(bill)),
   /** Payments in progress for other purchases. */
   othersInDoubt: (bill: Bill) =>
-    own()
+    ownPayments()
       .filter(isInDoubt)
       .filter(payment => !isFor(bill)(payment)),
   /** Resolves once the payment is stored on the device. */
-  async add(payment: Omit<OpenPayment, 'userId' | 'since' | 'steadySince'>): Promise<OpenPayment> {
-    const added = {...payment, userId: sessionOwner.get(), since: clock.now(), steadySince: clock.monotonicNow()}
+  async add(payment: Omit<OpenPayment, 'userId' | 'since' | 'monotonicSince'>): Promise<OpenPayment> {
+    const added = {...payment, userId: sessionOwner.get(), since: clock.now(), monotonicSince: clock.monotonicNow()}
     await savePayments([...payments.filter(other => !isSame(added)(other)), added])
     return added
   },

@@ -15,7 +15,7 @@ import {networkError} from '../ownTexts'
 export const LAST_METHOD_KEY = 'lastPaymentMethodSelected'
 
 export interface CheckoutFormValues {
-  /** Id of a coupon or of a promo code that was accepted. */
+  /** Id of a coupon, or of the one behind an accepted promo code. */
   coupon?: string
   /** Code of a method, or id of a saved card. */
   useSavedCard?: string
@@ -87,7 +87,7 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
     updateError({errorHead, errorMessage: errorMessage || networkError, deplay})
   })
 
-  /** Also marks the price as stale: an expired coupon may be the cause, so the next attempt fetches a new price. */
+  /** Shows why a payment failed. An expired coupon may be the cause, so the next attempt fetches a new price. */
   const failPayment = useStableCallback((cause: unknown) => {
     setPricing('stale')
     showError(cause)
@@ -162,7 +162,7 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
   })
 
   /** Reads the latest value, which may have changed while the bill was being fetched. */
-  const hasWallet = useStableCallback(() => hasNativePay)
+  const isNativePayReady = useStableCallback(() => hasNativePay)
   const load = useStableCallback(async () => {
     const thisRequest = ++latestRequest.current
     setStatus('loading')
@@ -191,11 +191,12 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
       if (isPaid(fetched.status)) return setFirstValues({})
 
       const useSavedCard = firstMethod(
-        paymentOptions(fetched.paymentMethods, saved, hasWallet()),
+        paymentOptions(fetched.paymentMethods, saved, isNativePayReady()),
         lastMethod,
-        hasWallet(),
+        isNativePayReady(),
       )
       const given = choice.current.voucherId
+      // If `fetchPriced` has dropped the route's coupon because it was refused, do not preselect it from the list.
       const usable = given === couponId ? found : found.filter(({id}) => id !== couponId)
       const coupon = firstCoupon(fetched, usable, {given, method: useSavedCard || lastMethod})
       setFirstValues({coupon, useSavedCard})

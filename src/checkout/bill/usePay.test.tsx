@@ -74,9 +74,9 @@ test('a request before the charge times out, and its late reply leads to no char
   const {result, failPayment} = openForm(store, {...bill, billId: 'B2'})
 
   act(() => result.current.submit({useSavedCard: 'card_1'}))
-  expect(result.current.isCovered).toBe(true)
+  expect(result.current.isOverlayShown).toBe(true)
   await act(() => jest.advanceTimersByTimeAsync(15_000))
-  expect(result.current.isCovered).toBe(false)
+  expect(result.current.isOverlayShown).toBe(false)
   expect(failPayment).toHaveBeenCalledWith(notCharged)
   await act(async () => answer({json: {success: true, data: {...bill, billId: 'B2'}}}))
   expect(charges()).toEqual([])

@@ -18,14 +18,14 @@ import {cards as cardService} from '@/platform/cards'
 import {clock} from '@/platform/clock'
 import {storage} from '@/platform/storage'
 import {showProjects} from '../leave'
-import {isAtBill, tellPaid, tellUnpaid, tellPending} from '../receipt/tellOutcome'
+import {isAtBill, tellPaid, tellUnpaid, tellPendingAction} from '../receipt/tellOutcome'
 import type {PaymentResult} from '../requests'
 import {cardNotVerified, earlierUnknown, notCharged} from './failures'
 import {afterCharge, nextStep} from './nextStep'
 import type {Next, PaymeLinks, Step} from './nextStep'
 import {openPayments} from './openPayments'
-import {closePage, markConfirmed, stopConfirming, withTimeout} from './till'
-import type {Receipt} from './till'
+import {closePage, markConfirmed, stopConfirming, withTimeout} from './charge'
+import type {Receipt} from './charge'
 import {trackPayPressed} from './tracking'
 import {LAST_METHOD_KEY} from './useBillState'
 import type {BillState, CheckoutFormValues} from './useBillState'
@@ -48,7 +48,7 @@ async function complete({clientSecret, nftoken}: Partial<PaymentResult>, isAuthe
   }
 }
 
-/** Pays the bill: one press is one charge, even if its reply is lost. `isShown`: whether the checkout is in front. */
+/** Pays the bill, once per press at most, even if a reply is lost. `isShown`: whether the checkout is in front. */
 export function usePay(
   {billDetail, confirmPrice, failPayment}: Pick<BillState, 'billDetail' | 'confirmPrice' | 'failPayment'>,
   isShown: () => boolean,
@@ -58,13 +58,13 @@ export function usePay(
   const [step, setStep] = useState<Step>(FORM)
   /** Further presses are ignored while a payment is in progress, and after a success, as the checkout closes. */
   const isBusy = useRef(false)
-  const [isCovered, setIsCovered] = useState(false)
+  const [isOverlayShown, setIsOverlayShown] = useState(false)
   /** Returns whether another user has signed in since the press. They must not see anything of this payment. */
   const hasUserChanged = useRef(watchUserChange())
   const submittedValues = useRef<CheckoutFormValues>({})
   const [paymeLinks] = useState<PaymeLinks>(() => new Map())
   /** Bills whose open payment the pro has been warned about. */
-  const [knownOpen] = useState(() => new Set<string>())
+  const [warnedBills] = useState(() => new Set<string>())
   const billId = billDetail?.billId ?? ''
 
   const release = () => {
@@ -86,7 +86,7 @@ export function usePay(
   }
 
   const openReceipt = ({billId, payType}: Receipt) => {
-    setIsCovered(false)
+    setIsOverlayShown(false)
     if (hasUserChanged.current()) return
     release()
     if (isShown())
@@ -114,12 +114,12 @@ export function usePay(
     if (isShown()) return setStep(next)
     // The pro has moved on to another screen.
     release()
-    if (next.at === 'bank' || next.at === 'bankTransfer') tellPending(dispatch, billId)
+    if (next.at === 'bank' || next.at === 'bankTransfer') tellPendingAction(dispatch, billId)
   }
 
   /** Runs `work` under the loading overlay. After a failure, tells the pro and makes the form usable again. */
   const guarded = async (work: () => Promise<unknown>) => {
-    setIsCovered(true)
+    setIsOverlayShown(true)
     try {
       await work()
     } catch (cause) {
@@ -131,7 +131,7 @@ export function usePay(
       if (isShown()) failPayment(failure)
       else tellUnpaid(dispatch, billId, {errorHead, errorMessage})
     } finally {
-      setIsCovered(false)
+      setIsOverlayShown(false)
     }
   }
 
@@ -146,7 +146,7 @@ export function usePay(
       const bill = await withTimeout(confirmPrice())
       if (!bill) return release()
       trackPayPressed(bill)
-      await proceed(await nextStep(bill, values, paymeLinks, knownOpen))
+      await proceed(await nextStep(bill, values, paymeLinks, warnedBills))
     })
 
   const submit = useStableCallback((values: CheckoutFormValues) => {
@@ -161,7 +161,7 @@ export function usePay(
   return {
     step,
     /** Whether the loading overlay blocks the form. */
-    isCovered,
+    isOverlayShown,
     submit,
     /** Closes the sheet, dialog or page over the form. */
     close: useStableCallback(() => {
@@ -185,14 +185,14 @@ export function usePay(
       void guarded(() => proceed(step.charge))
     }),
     /** Continues after the warning about another open payment. */
-    payAllTheSame: useStableCallback(() => {
+    payAnyway: useStableCallback(() => {
       if (step.at !== 'other') return
-      knownOpen.add(step.receipt.billId)
+      warnedBills.add(step.receipt.billId)
       setStep(FORM)
       void pay(submittedValues.current)
     }),
     openReceipt: useStableCallback(openReceipt),
-    /** A wallet or the card's bank reports that the pro has paid. */
+    /** Called when a wallet reports the payment, or when the pro has completed the page of the card's bank. */
     confirm: useStableCallback(
       (payType: string) => void markConfirmed(billId, payType).then(() => openReceipt({billId, payType})),
     ),

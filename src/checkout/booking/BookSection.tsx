@@ -26,34 +26,34 @@ export function BookSection() {
   const {storeName, quantity, contact} = billDetail
   const booking = billDetail.bookDetail ?? {storeName, headcount: quantity}
   const locale = useDisplayLocale()
-  const say = useOwnTexts()
+  const ownText = useOwnTexts()
   const [editor, setEditor] = useState<'DATE' | 'QUANTITY' | 'CONTACT'>()
   const [isCalendarOpen, setIsCalendarOpen] = useState(false)
   const isStorage = booking.businessType === 'mini-storage'
-  const unit = isStorage ? storageUnit(booking.extraData, say) : ''
+  const unit = isStorage ? storageUnit(booking.extraData, ownText) : ''
   const close = () => {
     setEditor(undefined)
     setIsCalendarOpen(false)
   }
 
   const rows: Row[] = [
-    {title: say('paymentScreen.bookingDetail.merchant'), value: booking.storeName},
-    {title: say('paymentScreen.bookingDetail.address'), value: booking.address},
+    {title: ownText('paymentScreen.bookingDetail.merchant'), value: booking.storeName},
+    {title: ownText('paymentScreen.bookingDetail.address'), value: booking.address},
     {
-      title: say('paymentScreen.bookingDetail.date'),
+      title: ownText('paymentScreen.bookingDetail.date'),
       value: formatDate(booking.bookDate, null, locale, true, false, true, true, true),
       onEditPress: () => setEditor('DATE'),
       testID: 'store_edit_bookdate',
     },
     {
-      title: say('paymentScreen.bookingDetail.serviceTimes.title'),
+      title: ownText('paymentScreen.bookingDetail.serviceTimes.title'),
       value:
         params.isPackageDeal && params.serviceTimes
-          ? say('paymentScreen.bookingDetail.serviceTimes.content', {times: params.serviceTimes})
+          ? ownText('paymentScreen.bookingDetail.serviceTimes.content', {times: params.serviceTimes})
           : undefined,
     },
     {
-      title: say(
+      title: ownText(
         `paymentScreen.bookingDetail.${
           isStorage
             ? 'miniStoreServiceDuration'
@@ -69,7 +69,7 @@ export function BookSection() {
       testID: 'store_edit_quantity',
     },
     {
-      title: say('paymentScreen.bookingDetail.contact'),
+      title: ownText('paymentScreen.bookingDetail.contact'),
       value: contact ? <Lines texts={[contact.name, contact.phone, contact.email]} /> : undefined,
       onEditPress: () => setEditor('CONTACT'),
       testID: 'store_edit_contact',
@@ -78,12 +78,12 @@ export function BookSection() {
   const shown = rows.filter(({value}) => value)
   return (
     <>
-      {shown.map(({value, onEditPress, ...row}, at) => (
+      {shown.map(({value, onEditPress, ...row}, index) => (
         <InfoItem
-          key={row.testID ?? at}
+          key={row.testID ?? index}
           {...row}
           onEditPress={isPaid(billDetail.status) || showPayment ? undefined : onEditPress}
-          showDivider={at < shown.length - 1}
+          showDivider={index < shown.length - 1}
         >
           {value}
         </InfoItem>
@@ -91,7 +91,7 @@ export function BookSection() {
       <SheetBottom
         visible={editor === 'DATE' || editor === 'QUANTITY'}
         hideHeader={isCalendarOpen}
-        label={say(
+        label={ownText(
           `paymentScreen.bookingDetail.${
             editor === 'DATE' ? 'dateTimeFormTitle' : isStorage ? 'quantityFormMiniStorageTitle' : 'quantityFormTitle'
           }`,
@@ -113,7 +113,7 @@ export function BookSection() {
       <SheetBottom
         visible={editor === 'CONTACT'}
         hasTextInput
-        label={say('paymentScreen.bookingDetail.contactFormTitle')}
+        label={ownText('paymentScreen.bookingDetail.contactFormTitle')}
         onClosedPress={close}
         onBackdropPress={close}
       >

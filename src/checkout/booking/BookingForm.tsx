@@ -128,14 +128,14 @@ export function BookingForm({type, bookDetail, unit, isCalendarOpen, toggleCalen
 
 function QuantityField({maxNum, unit}: {maxNum: number; unit?: string}) {
   const {input} = useFormField<number>('bookingQuantity')
-  const say = useOwnTexts()
+  const ownText = useOwnTexts()
   return (
     <QuantityInput
       value={Number(input.value) || 1}
       onChange={input.onChange}
       maxNum={maxNum}
-      unit={unit || say('paymentScreen.bookingDetail.quantityUnit')}
-      labels={{less: say('fewer'), more: say('more')}}
+      unit={unit || ownText('paymentScreen.bookingDetail.quantityUnit')}
+      labels={{less: ownText('fewer'), more: ownText('more')}}
       testID="bookingQuantity"
     />
   )

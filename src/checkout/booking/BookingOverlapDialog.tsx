@@ -12,7 +12,7 @@ interface BookingOverlapDialogProps {
   onConfirmPress: () => void
 }
 
-const SHOWN = 3
+const MAX_RECORDS = 3
 
 /** Warns of other orders at the same time. The pro may book anyway. */
 export function BookingOverlapDialog({records, onReselectPress, onConfirmPress}: BookingOverlapDialogProps) {
@@ -40,8 +40,8 @@ export function BookingOverlapDialog({records, onReselectPress, onConfirmPress}:
         },
       ]}
     >
-      {records.slice(0, SHOWN).map(({serviceName, startDate, endDate}, at) => (
-        <View key={at} style={styles.record}>
+      {records.slice(0, MAX_RECORDS).map(({serviceName, startDate, endDate}, index) => (
+        <View key={index} style={styles.record}>
           <Text style={typography.BodyBold}>{serviceName}</Text>
           <Text style={typography.SmallLight}>
             {formatDate(startDate, pattern, locale, false, false, true)} {formatTime(startDate, true)} -{' '}

@@ -26,7 +26,7 @@ export function ContactForm({contact, requestClose}: {contact: BillContact; requ
     billDetail: {billId},
     updateBillDetail,
   } = usePaymentScreen()
-  const say = useOwnTexts()
+  const ownText = useOwnTexts()
   const {countryCode, phone} = phoneOf(contact.phone)
   const save = useMutationWithError<Bill, object>(values => saveContact(billId, values), {
     onSuccess: ({data}) => {
@@ -45,14 +45,14 @@ export function ContactForm({contact, requestClose}: {contact: BillContact; requ
         <ScrollView style={styles.scroll} contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
           <TextField name="name" />
           <IntlPhoneInput
-            label={say('paymentScreen.bookingDetail.phone')}
+            label={ownText('paymentScreen.bookingDetail.phone')}
             defaultCountryCode={countryCode}
             defaultPhone={phone}
           />
           <TextField name="email" />
           <Button
             color="appColor"
-            label={say('paymentScreen.bookingDetail.confirm')}
+            label={ownText('paymentScreen.bookingDetail.confirm')}
             loading={save.isLoading}
             disabled={save.isLoading}
             onPress={() => void handleSubmit()}
@@ -66,11 +66,11 @@ export function ContactForm({contact, requestClose}: {contact: BillContact; requ
 
 const nothing = {}
 function TextField({name}: {name: 'name' | 'email'}) {
-  const say = useOwnTexts()
+  const ownText = useOwnTexts()
   return (
     <TextInputControl
       {...useFormField(name)}
-      label={say(`paymentScreen.bookingDetail.${name}`)}
+      label={ownText(`paymentScreen.bookingDetail.${name}`)}
       inputProps={name === 'email' ? {inputMode: 'email', autoComplete: 'email'} : {autoComplete: 'name'}}
       testID={name}
     />

@@ -10,8 +10,9 @@ import {useDisplayLocale} from '@/Component/useDisplayLocale'
 import {Gradient} from '@/platform/gradient'
 import {OwnText} from '../ownTexts'
 
-const SHOWN = 7
-const EDGE = 20
+const MAX_DAYS = 7
+/** Space to the left of a day that was scrolled to. */
+const SCROLL_MARGIN = 20
 
 interface DateSelectionProps {
   /** Days that can be booked. */
@@ -26,17 +27,17 @@ export function DateSelection({enableDates, selectedDate, onSelected, openCalend
   const locale = useDisplayLocale()
   const commonLabel = useCommonLabel()
   const strip = useRef<ScrollView>(null)
-  const places = useRef<number[]>([])
-  const offset = useRef(0)
+  const dayOffsets = useRef<number[]>([])
+  const scrollOffset = useRef(0)
   const [isAtEnd, setIsAtEnd] = useState(false)
-  const dates = enableDates.slice(0, SHOWN)
+  const dates = enableDates.slice(0, MAX_DAYS)
   const isCustom = selectedDate !== '' && !dates.includes(selectedDate)
 
-  const scrollTo = (at: number, animated: boolean) =>
-    strip.current?.scrollTo({x: Math.max(0, (places.current[at] ?? 0) - EDGE), animated})
-  const select = (date: string, at: number) => {
+  const scrollTo = (index: number, animated: boolean) =>
+    strip.current?.scrollTo({x: Math.max(0, (dayOffsets.current[index] ?? 0) - SCROLL_MARGIN), animated})
+  const select = (date: string, index: number) => {
     onSelected(date)
-    if (at > 0) scrollTo(at, true)
+    if (index > 0) scrollTo(index, true)
   }
   const dayTexts = (date: string) =>
     [formatDayOfWeek(date, locale), formatDate(date, null, locale, false, false, false, false, true)] as const
@@ -50,11 +51,11 @@ export function DateSelection({enableDates, selectedDate, onSelected, openCalend
         scrollEventThrottle={16}
         onContentSizeChange={() => scrollTo(isCustom ? dates.length : dates.indexOf(selectedDate), false)}
         onScroll={({nativeEvent: {contentOffset, layoutMeasurement, contentSize}}) => {
-          offset.current = contentOffset.x
+          scrollOffset.current = contentOffset.x
           setIsAtEnd(Math.round(contentOffset.x + layoutMeasurement.width) >= Math.round(contentSize.width))
         }}
       >
-        {dates.map((date, at) => {
+        {dates.map((date, index) => {
           const [weekday, day] = dayTexts(date)
           return (
             <DayButton
@@ -62,9 +63,9 @@ export function DateSelection({enableDates, selectedDate, onSelected, openCalend
               top={weekday}
               bottom={day}
               isSelected={date === selectedDate}
-              onPress={() => select(date, at)}
-              onPlace={x => (places.current[at] = x)}
-              testID={`dateList_option_${at}`}
+              onPress={() => select(date, index)}
+              onLayoutX={x => (dayOffsets.current[index] = x)}
+              testID={`dateList_option_${index}`}
             />
           )
         })}
@@ -74,7 +75,7 @@ export function DateSelection({enableDates, selectedDate, onSelected, openCalend
           isSelected={isCustom}
           hasPencil={isCustom}
           onPress={openCalendar}
-          onPlace={x => (places.current[dates.length] = x)}
+          onLayoutX={x => (dayOffsets.current[dates.length] = x)}
           testID="dateList_option_custom_btn"
         />
       </ScrollView>
@@ -82,7 +83,7 @@ export function DateSelection({enableDates, selectedDate, onSelected, openCalend
         <Gradient {...gradientColor.whiteFade} angle={90} style={styles.more}>
           <Touchable
             aria-label={commonLabel('next')}
-            onPress={() => strip.current?.scrollTo({x: offset.current + WIDTH - 32, animated: true})}
+            onPress={() => strip.current?.scrollTo({x: scrollOffset.current + WIDTH - 32, animated: true})}
             style={styles.moreButton}
           >
             <RightSVGIcon width={20} height={20} />
@@ -99,16 +100,16 @@ interface DayButtonProps {
   isSelected: boolean
   hasPencil?: boolean
   onPress: () => void
-  onPlace: (x: number) => void
+  onLayoutX: (x: number) => void
   testID: string
 }
 
-const DayButton = ({top, bottom, isSelected, hasPencil, onPress, onPlace, testID}: DayButtonProps) => (
+const DayButton = ({top, bottom, isSelected, hasPencil, onPress, onLayoutX, testID}: DayButtonProps) => (
   <Touchable
     aria-pressed={isSelected}
     aria-selected={isSelected}
     onPress={onPress}
-    onLayout={({nativeEvent}) => onPlace(nativeEvent.layout.x)}
+    onLayout={({nativeEvent}) => onLayoutX(nativeEvent.layout.x)}
     testID={testID}
     style={[styles.day, isSelected && styles.selected]}
   >

@@ -41,7 +41,7 @@ export function FormTimeSelection({slots, selectedDate}: FormTimeSelectionProps)
         </Text>
       )}
       <ScrollView style={styles.scroll} contentContainerStyle={styles.grid}>
-        {slots.map(({startTime, available}, at) => {
+        {slots.map(({startTime, available}, index) => {
           const isSelected = input.value === startTime
           return (
             <Touchable
@@ -50,7 +50,7 @@ export function FormTimeSelection({slots, selectedDate}: FormTimeSelectionProps)
               aria-selected={isSelected}
               disabled={!available}
               onPress={() => input.onChange(startTime)}
-              testID={`timelist_option_${at}`}
+              testID={`timelist_option_${index}`}
               style={[styles.slot, isSelected && styles.selected]}
             >
               <Text style={[typography.BodyRegular, isSelected && styles.selectedText, !available && styles.full]}>

@@ -34,5 +34,5 @@ export const getSchedule = (
 ) => getApi<BookingSchedule>(`/api/store/${encodeURIComponent(storeId)}/book/schedules`, {params})
 export const getOverlaps = (params: {startDate: string; endDate: string}) =>
   getApi<OverlapRecord[]>('/api/schedule/overlap', {params})
-/** Returns the new bill that a changed booking gets. */
+/** Replies with the id of the new bill that a changed booking gets. */
 export const bookDeal = (data: Booking) => postApi<{billId?: string}>('/api/deal/book', {data})

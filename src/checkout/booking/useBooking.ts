@@ -17,15 +17,17 @@ interface Wanted {
 export function useSchedule({storeId, headcount}: BookDetail, dealId?: string) {
   const [schedule, setSchedule] = useState<BookingSchedule>()
   useEffect(() => {
-    let isGone = false
+    let isStale = false
     const startDate = getStartOfMonth(new Date(clock.now()))
     void getSchedule(storeId ?? '', {startDate, endDate: addMonth(startDate, 2), dealId, quantity: headcount})
       .then(
         ({data}) => data,
         () => undefined,
       )
-      .then(found => isGone || setSchedule(found ?? {}))
-    return () => void (isGone = true)
+      .then(found => {
+        if (!isStale) setSchedule(found ?? {})
+      })
+    return () => void (isStale = true)
   }, [storeId, headcount, dealId])
   return {days: schedule?.days ?? [], capacity: schedule?.maxServiceCapacity, isLoading: schedule === undefined}
 }

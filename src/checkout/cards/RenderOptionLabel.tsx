@@ -43,7 +43,7 @@ const names = new Map<string, ReactElement>(
   }),
 )
 
-const two = (value: number) => String(value).padStart(2, '0')
+const twoDigits = (value: number) => String(value).padStart(2, '0')
 
 const imageOf = ({method, cardInfo}: PaymentOption) =>
   cardBrandImages.get(method === 'CARD' ? (cardInfo?.type ?? '').toLowerCase() : method)
@@ -75,7 +75,7 @@ export function RenderOptionLabel({method, cardInfo}: PaymentOption) {
       {method === 'CARD' && <Text style={typography.BodyRegular}>···· {last4}</Text>}
       {!!expMonth && !!expYear && (
         <Text style={styles.expiry}>
-          {two(expMonth)}/{two(expYear % 100)}
+          {twoDigits(expMonth)}/{twoDigits(expYear % 100)}
         </Text>
       )}
       {names.has(method) && <Text style={typography.BodyRegular}>{names.get(method)}</Text>}

@@ -18,19 +18,19 @@ const parts = ['validNumber', 'validExpiryDate', 'validCVC'] as const
 export function StripeCardField() {
   const {input, meta} = useFormField<CardDetails | ''>('cardInfo', {validate: required})
   const [wrongPart, setWrongPart] = useState<(typeof parts)[number]>()
-  const [wasLeft, setWasLeft] = useState(false)
+  const [hasBlurred, setHasBlurred] = useState(false)
 
   const change = (details: CardDetails) => {
     setWrongPart(parts.find(part => details[part] !== 'Valid'))
     input.onChange(details.complete ? details : '')
   }
-  const error = wasLeft && (wrongPart ? messages[wrongPart] : meta.error)
+  const error = hasBlurred && (wrongPart ? messages[wrongPart] : meta.error)
   return (
     <View>
       <CardField
         placeholder="4242 4242 4242 4242"
         onChange={change}
-        onBlur={() => setWasLeft(true)}
+        onBlur={() => setHasBlurred(true)}
         style={[styles.field, !!error && inputStyles.errorContainer]}
         textStyle={styles.text}
         placeholderColor={placeholderColor}

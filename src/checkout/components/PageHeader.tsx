@@ -18,11 +18,14 @@ interface PageHeaderProps {
   navigation: ScreenNavigation
   params: PaymentParams
   billDetail?: Bill
-  /** A payment of the bill has no known outcome yet. */
+  /** A payment for the same purchase has no known outcome yet. */
   isInDoubt: boolean
 }
 
-/** Asks for confirmation before an unpaid bill is left, except by the back arrow on a deal or a store's booking. */
+/**
+ * Asks for confirmation before an unpaid bill is left. Exceptions: the back arrow on a deal or a store's booking, a
+ * rescheduled home-care booking, and a payment without a known outcome.
+ */
 export function PageHeader({navigation, params, billDetail, isInDoubt}: PageHeaderProps) {
   const {onGoBack, isNavgoBack, isPackageDeal} = params
   const [isLeaving, setIsLeaving] = useState(false)

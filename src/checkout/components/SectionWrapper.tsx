@@ -24,13 +24,12 @@ export function SectionWrapper({icon: Icon, title, showBottomDivider = true, chi
         </View>
         {children}
       </View>
-      {showBottomDivider && <Band />}
+      {showBottomDivider && <SectionDivider />}
     </>
   )
 }
 
-/** Between two sections. */
-export const Band = () => <View style={styles.band} />
+export const SectionDivider = () => <View style={styles.band} />
 
 const styles = StyleSheet.create({
   section: {paddingTop: 24, paddingHorizontal: 16, paddingBottom: 32, backgroundColor: colorTokens.white},

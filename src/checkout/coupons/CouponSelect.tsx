@@ -36,10 +36,10 @@ export function CouponSelect() {
   }
   const takeCode = async (voucherId: string) => {
     // Read only now, as the payment method may have changed while the code was being checked.
-    const losesMethod = excludesCoupons(form.getState().values.useSavedCard)
+    const isMethodExcluded = excludesCoupons(form.getState().values.useSavedCard)
     form.batch(() => {
       form.change('coupon', voucherId)
-      if (losesMethod) form.change('useSavedCard', undefined)
+      if (isMethodExcluded) form.change('useSavedCard', undefined)
     })
     await refreshCoupons()
     setWantsCode(false)

@@ -72,7 +72,7 @@ export function BankTransferPopup({visible, orderNo, price, onBtnPress}: BankTra
               )}
             </View>,
             <Text key={2}>{texts.proof}</Text>,
-            <Text key={3}>{texts.then}</Text>,
+            <Text key={3}>{texts.processing}</Text>,
           ]}
         />
         <Text style={styles.tip}>{texts.tip}</Text>

@@ -35,6 +35,7 @@ export function MethodSheet({visible, options, value, onSelect, onClose}: Method
   const newCard = useNewCard(cards.length, ({data = {}}, token) => {
     const facts = (token.card ?? {}) as CardFacts
     const saved = data.paymentCards ?? []
+    // If the list has no new id, the same card was saved before: find it by its digits and expiry date.
     const added =
       saved.find(({id}) => !cards.some(card => card.id === id)) ??
       saved.find(

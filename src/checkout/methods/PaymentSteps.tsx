@@ -50,7 +50,7 @@ export function PaymentSteps({payment}: {payment: Payment}) {
           {
             variant: 'outlined',
             label: <FormattedMessage id="paymentScreenV2.keepPayment" defaultMessage="繼續付款" />,
-            onPress: payment.payAllTheSame,
+            onPress: payment.payAnyway,
           },
           {label: <OwnText id="seePayment" />, onPress: () => step.at === 'other' && payment.openReceipt(step.receipt)},
         ]}

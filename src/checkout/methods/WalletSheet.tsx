@@ -11,7 +11,7 @@ import {useWalletStatus} from './useWalletStatus'
 import {walletTexts} from './walletTexts'
 
 /** Result of opening the wallet, as far as the wallet reports it. */
-interface HandOff {
+interface StartResult {
   didCancel?: boolean
   error?: ErrorDialogRecord
 }
@@ -23,7 +23,7 @@ interface WalletSheetProps {
   visible: boolean
   billId: string
   /** Opens the wallet. Called shortly after the sheet has opened, and on each press of the button. */
-  start: () => Promise<HandOff>
+  start: () => Promise<StartResult>
   startsAfterMs?: number
   renderButton: (press: () => void) => ReactNode
   completeTestID: string
@@ -34,7 +34,7 @@ interface WalletSheetProps {
   onClose: () => void
 }
 
-/** Hands a bill to a wallet's app and waits for the pro to come back. */
+/** Opens a wallet's app, in which the pro pays the bill. Afterwards a button checks whether the payment has arrived. */
 export function WalletSheet(props: WalletSheetProps) {
   const {
     wallet,
@@ -64,7 +64,7 @@ export function WalletSheet(props: WalletSheetProps) {
   const error = startError ?? status.error
   const closeError = () => {
     setStartError(undefined)
-    status.forgetError()
+    status.clearError()
   }
   return (
     <SheetBottom
@@ -84,9 +84,9 @@ export function WalletSheet(props: WalletSheetProps) {
           <Button
             color="secondary"
             label={complete}
-            loading={status.isAsking}
-            disabled={!isOpened || status.isAsking}
-            onPress={() => void status.ask()}
+            loading={status.isChecking}
+            disabled={!isOpened || status.isChecking}
+            onPress={() => void status.checkStatus()}
             testID={props.completeTestID}
           />
         </View>
@@ -96,9 +96,9 @@ export function WalletSheet(props: WalletSheetProps) {
 }
 
 export const NumberedSteps = ({steps}: {steps: readonly ReactElement[]}) =>
-  steps.map((step, at) => (
-    <View key={at} style={styles.step}>
-      <Text style={typography.BodyLight}>{at + 1}.</Text>
+  steps.map((step, index) => (
+    <View key={index} style={styles.step}>
+      <Text style={typography.BodyLight}>{index + 1}.</Text>
       <View style={styles.text}>{step.type === View ? step : <Text style={typography.BodyLight}>{step}</Text>}</View>
     </View>
   ))

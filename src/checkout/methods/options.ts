@@ -9,6 +9,7 @@ const isListed = (method: PaymentMethod, hasNativePay: boolean) => {
   if (['ALIPAYHK', 'PAYME', 'XPAY'].includes(method)) return true
   if (method === 'STRIPE_GOOGLEPAY') return hasNativePay && device.os === 'android'
   if (method === 'STRIPE_APPLEPAY') return hasNativePay && device.os === 'ios'
+  // Not a mistake: monthly payment is offered only if Apple Pay or Google Pay is ready.
   return method === 'MONTHLYPAY' && hasNativePay
 }
 

@@ -9,7 +9,7 @@ test.each([
   fakeHttp.reply = () => ({json: {success: true, data}})
   const onPaid = jest.fn()
   const {result} = renderHook(() => useWalletStatus('payme', 'B1', onPaid))
-  await act(() => result.current.ask())
+  await act(() => result.current.checkStatus())
   expect(onPaid).toHaveBeenCalledTimes(isPaid ? 1 : 0)
   expect(Boolean(result.current.error)).toBe(!isPaid)
   fakeHttp.requests = []

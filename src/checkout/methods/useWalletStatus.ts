@@ -7,7 +7,7 @@ import {getWalletStatus} from '../requests'
 import type {ProviderPaymentStatus, Wallet} from '../requests'
 import {notCompleted} from './walletTexts'
 
-/** X Wallet gives no reasons. */
+/** The error to show for an unpaid bill. X Wallet gives no reasons. */
 function reasonOf({paid, statusTitle, statusMessage}: ProviderPaymentStatus, wallet: Wallet): ErrorDialogRecord {
   if (wallet === 'xpay') return {errorMessage: notCompleted}
   return paid === false && (statusTitle || statusMessage)
@@ -17,14 +17,14 @@ function reasonOf({paid, statusTitle, statusMessage}: ProviderPaymentStatus, wal
 
 /** Checks with the wallet's provider whether the bill is paid, with one request at a time. */
 export function useWalletStatus(wallet: Wallet, billId: string, onPaid: () => void) {
-  const [isAsking, setIsAsking] = useState(false)
+  const [isChecking, setIsChecking] = useState(false)
   const isInFlight = useRef(false)
   const [error, setError] = useState<ErrorDialogRecord>()
 
-  const ask = async () => {
+  const checkStatus = async () => {
     if (isInFlight.current) return
     isInFlight.current = true
-    setIsAsking(true)
+    setIsChecking(true)
     try {
       const {data} = await getWalletStatus(wallet, billId)
       if (data?.paid) onPaid()
@@ -34,7 +34,7 @@ export function useWalletStatus(wallet: Wallet, billId: string, onPaid: () => vo
       if (!isOfFormerSession(cause)) setError({errorMessage})
     }
     isInFlight.current = false
-    setIsAsking(false)
+    setIsChecking(false)
   }
-  return {ask, isAsking, error, forgetError: () => setError(undefined)}
+  return {checkStatus, isChecking, error, clearError: () => setError(undefined)}
 }

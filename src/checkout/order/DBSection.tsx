@@ -18,11 +18,11 @@ export function DBSection() {
       routeName: 'DirectBookingForm',
       params: {packageNumber, editPageNum: pageNum, projectId: requestId},
     })
-  return questions?.map((question, at) => (
+  return questions?.map((question, index) => (
     <InfoItem
-      key={at}
+      key={index}
       title={question.shortLabel ?? ''}
-      showDivider={at < questions.length - 1}
+      showDivider={index < questions.length - 1}
       onEditPress={params.editable && question.questionNumber ? () => edit(question) : undefined}
       testID={`db_edit_${question.questionNumber}`}
     >
@@ -33,10 +33,10 @@ export function DBSection() {
 
 function DatetimeItems({question}: {question: BookingQuestion}) {
   const locale = useDisplayLocale()
-  return question.answers?.map((answer, at) => {
+  return question.answers?.map((answer, index) => {
     const {day, weekday, time} = dateLine(answer, locale)
     return (
-      <View key={at} style={styles.line}>
+      <View key={index} style={styles.line}>
         <Text style={styles.day}>{day}</Text>
         <Text style={typography.BodyRegular}>
           ({weekday}) {time}
@@ -48,9 +48,9 @@ function DatetimeItems({question}: {question: BookingQuestion}) {
 
 function RenderAnswer({question}: {question: BookingQuestion}) {
   const lines = getAnswerDisplayValue(question, useDisplayLocale())
-  return lines.map(({text, note}, at) => (
-    <View key={at} style={styles.line}>
-      {lines.length > 1 && <Text style={styles.number}>{at + 1}.</Text>}
+  return lines.map(({text, note}, index) => (
+    <View key={index} style={styles.line}>
+      {lines.length > 1 && <Text style={styles.number}>{index + 1}.</Text>}
       <View style={styles.answer}>
         <Text style={typography.BodyRegular}>{text}</Text>
         {!!note && <Text style={styles.note}>{note}</Text>}

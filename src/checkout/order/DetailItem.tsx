@@ -11,8 +11,8 @@ interface DetailItemProps {
 /** Values side by side, each under its label. */
 export const DetailItem = ({items, noBorderBottom = false}: DetailItemProps) => (
   <View style={[styles.row, noBorderBottom && styles.last]}>
-    {items.map(({label, value, valueRight}, at) => (
-      <View key={at} style={[styles.column, at > 0 && styles.next]}>
+    {items.map(({label, value, valueRight}, index) => (
+      <View key={index} style={[styles.column, index > 0 && styles.next]}>
         <Text style={styles.label}>{label}</Text>
         <View style={styles.value}>
           <Text style={styles.text}>{value}</Text>

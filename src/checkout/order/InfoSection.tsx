@@ -1,4 +1,4 @@
-import {Band} from '../components/SectionWrapper'
+import {SectionDivider} from '../components/SectionWrapper'
 import {BookSection} from '../booking/BookSection'
 import {usePaymentScreen} from '../PaymentScreenContext'
 import {DBSection} from './DBSection'
@@ -16,7 +16,7 @@ export function InfoSection() {
       ) : (
         <InfoWrapper>{billType === 'DB' ? <DBSection /> : billType === 'DP' ? <BookSection /> : null}</InfoWrapper>
       )}
-      <Band />
+      <SectionDivider />
     </>
   )
 }

@@ -2,14 +2,14 @@ import {StyleSheet, Text, View} from 'react-native'
 import {Divider} from '@/Component/lists/Divider'
 import {colorTokens, typography} from '@/Component/tokens'
 import {useQueryWithError} from '@/core'
-import {Band} from '../components/SectionWrapper'
+import {SectionDivider} from '../components/SectionWrapper'
 import {usePaymentScreen} from '../PaymentScreenContext'
 import {getDeal} from '../requests'
 
-/** Splits a text into lines, and a list number such as "1." from its line. "1.5" begins a date and is left alone. */
+/** Splits a text into lines, and each line from its list number, such as "1.". "1.5" begins a date instead. */
 const numberedLines = (text = '') =>
-  text.split('\n').map((line, at) => {
-    const number = `${at + 1}.`
+  text.split('\n').map((line, index) => {
+    const number = `${index + 1}.`
     const isNumbered = line.trimStart().startsWith(number) && !/^\d/.test(line.trimStart().slice(number.length))
     return isNumbered ? {number, text: line.trimStart().slice(number.length).trim()} : {text: line}
   })
@@ -23,9 +23,9 @@ export function PaymentFaqSection() {
   return (
     <>
       <View style={styles.list}>
-        {details.map(({name, value}, at) => (
-          <View key={at} style={styles.item}>
-            {at > 0 && <Divider style={styles.divider} />}
+        {details.map(({name, value}, index) => (
+          <View key={index} style={styles.item}>
+            {index > 0 && <Divider style={styles.divider} />}
             <Text style={styles.name}>{name}</Text>
             {numberedLines(value).map(({number, text}, line) => (
               <View key={line} style={styles.line}>
@@ -36,7 +36,7 @@ export function PaymentFaqSection() {
           </View>
         ))}
       </View>
-      <Band />
+      <SectionDivider />
     </>
   )
 }

@@ -50,10 +50,10 @@ export function PriceDetails({billId, servicePeriod, details}: Pick<Bill, 'billI
         <View key={name} style={styles.list}>
           <Divider style={styles.divider} />
           {!!name && <Text style={styles.group}>{name}</Text>}
-          {lines.map(({itemName = '', amount}, at) => {
+          {lines.map(({itemName = '', amount}, index) => {
             const [label, ...notes] = itemName.split('\n')
             return (
-              <View key={at}>
+              <View key={index}>
                 <PriceRow label={label ?? ''}>{amountText(amount)}</PriceRow>
                 {notes.map((note, line) => (
                   <Text key={line} style={styles.note}>

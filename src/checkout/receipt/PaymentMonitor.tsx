@@ -27,7 +27,7 @@ function Follower({payment}: {payment: OpenPayment}) {
       // The checkout may have reported the outcome already.
       if (!openPayments.end(payment)) return
       if (outcome.ending === 'paid') openPayments.endAll(payment.billId)
-      if (outcome.ending === 'waits')
+      if (outcome.ending === 'unfinished')
         void openPayments.add({...payment, wallets: openPayments.walletsOf(payment.billId), stage: 'offered'})
       tellOutcome(dispatch, payment, outcome)
     }),

@@ -7,7 +7,7 @@ import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {navReset} from '@/core'
 import type {ScreenProps} from '@/core'
 import {openPayments} from '../bill/openPayments'
-import {noteLinkedPayment} from '../bill/till'
+import {noteLinkedPayment} from '../bill/charge'
 import {OwnText} from '../ownTexts'
 
 type ReceiptProps = ScreenProps<{

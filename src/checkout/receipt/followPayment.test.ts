@@ -10,10 +10,10 @@ afterEach(() => {
 })
 
 const sent = {stage: 'sent', payType: 'checkout', method: 'STRIPE', before: 'OPEN'} as const
-const link = {stage: 'asked', payType: 'payme'} as const
+const link = {stage: 'external', payType: 'payme'} as const
 const offer = {stage: 'offered', payType: 'payme', wallets: ['payme']} as const
 
-type Known = Omit<OpenPayment, 'billId' | 'since' | 'steadySince'>
+type Known = Omit<OpenPayment, 'billId' | 'since' | 'monotonicSince'>
 
 /** The outcome that is reported within two minutes, and when. Without a `walletAnswer` the wallet is down. */
 async function follow(payment: Known, status: string, walletAnswer: object | null) {
@@ -24,7 +24,7 @@ async function follow(payment: Known, status: string, walletAnswer: object | nul
     return data && {json: {success: true, data}}
   }
   const stop = followPayment(
-    {billId: 'B1', since: start, steadySince: performance.now(), ...payment},
+    {billId: 'B1', since: start, monotonicSince: performance.now(), ...payment},
     outcome => (told = [outcome.ending, Date.now() - start]),
   )
   await jest.advanceTimersByTimeAsync(120_000)
@@ -39,7 +39,7 @@ test('after polling was stopped, a late reply is ignored and no further request 
       answer = () => resolve({json: {success: true, data: {billId: 'B1', status: 'PAID'}}})
     })
   const tell = jest.fn()
-  const stop = followPayment({...sent, billId: 'B1', since: Date.now(), steadySince: performance.now()}, tell)
+  const stop = followPayment({...sent, billId: 'B1', since: Date.now(), monotonicSince: performance.now()}, tell)
   await jest.advanceTimersByTimeAsync(5000)
   stop()
   answer()
@@ -51,9 +51,9 @@ test('after polling was stopped, a late reply is ignored and no further request 
 test.each<[string, Known, string, object | null, [string, 'soon' | 'late'] | undefined]>([
   ['a charge is paid once the bill says so', sent, 'PAID', {}, ['paid', 'soon']],
   ['a charge is refused once the bill says so', sent, 'DECLINED', {}, ['refused', 'soon']],
-  ['a charge that never shows in the bill counts as not made after a while', sent, 'OPEN', {}, ['unmade', 'late']],
+  ['a charge that never shows in the bill counts as not made after a while', sent, 'OPEN', {}, ['notCharged', 'late']],
   ['a payment known only from a link has no outcome while the bill is being paid', link, 'PAYING', {}, undefined],
-  ['a payment known only from a link counts as not made if the bill is open', link, 'OPEN', {}, ['unmade', 'soon']],
+  ['a payment known only from a link counts as not made if the bill is open', link, 'OPEN', {}, ['notCharged', 'soon']],
   [
     'a payment known only from a link is paid once the bill says so, even if the wallet is down',
     link,

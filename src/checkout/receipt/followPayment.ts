@@ -12,34 +12,34 @@ const POLL_MS = 3000
 /** Used after `WATCHED_MS`, when hardly anybody is still waiting on the receipt screen. */
 const SLOW_POLL_MS = 60_000
 const WATCHED_MS = 10 * 60_000
-const WALLET_ANSWERS = 5
+const MAX_WALLET_REPLIES = 5
 
-export type Outcome = {ending: Exclude<Ending, 'runs'>; payment: PaidBill} | {ending: 'unknown'; error: ErrorRecord}
-/** The outcome, or after how many ms to ask again. */
-type Answer = Outcome | number
+export type Outcome =
+  {ending: Exclude<Ending, 'processing'>; payment: PaidBill} | {ending: 'unknown'; error: ErrorRecord}
+/** The outcome, or the delay in ms until the next check. */
+type CheckResult = Outcome | number
 
 /** Nobody is waiting for an offer to be paid, so the older it is, the less often it is checked. */
-async function askForOffer(open: OpenPayment): Promise<Answer> {
+async function checkOffer(open: OpenPayment): Promise<CheckResult> {
   const found = await fetchOutcome(open).catch(() => undefined)
   return found?.ending === 'paid' ? {ending: 'paid', payment: found.payment} : Math.max(10_000, ageOf(open) / 10)
 }
 
-/** For a payment in progress. A lost connection leaves the outcome open. */
-function questionsFor(open: OpenPayment): () => Promise<Answer> {
+/** Returns the check for a payment in progress. A lost connection leaves the outcome open. */
+function createCheck(open: OpenPayment): () => Promise<CheckResult> {
   /**
-   * The payment is known only from a link, which names its wallet. After `WALLET_ANSWERS` replies it counts as unpaid,
+   * The payment is known only from a link, which names its wallet. After `MAX_WALLET_REPLIES` it counts as not charged,
    * unless the bill is being paid.
    */
-  const isWalletPayment = open.stage === 'asked' && isWallet(open.payType)
-  let answers = 0
+  const isWalletPayment = open.stage === 'external' && isWallet(open.payType)
+  let replies = 0
   return async () => {
+    // `fetchOutcome` counts a payment as not charged only from the age of `PROCESSING_MS`. Here the replies decide.
+    const walletAgeMs = replies + 1 < MAX_WALLET_REPLIES ? 0 : PROCESSING_MS
     try {
-      const {ending, payment} = await fetchOutcome(
-        open,
-        isWalletPayment ? (answers + 1 < WALLET_ANSWERS ? 0 : PROCESSING_MS) : undefined,
-      )
-      if (ending !== 'runs') return {ending, payment}
-      answers++
+      const {ending, payment} = await fetchOutcome(open, isWalletPayment ? walletAgeMs : ageOf(open))
+      if (ending !== 'processing') return {ending, payment}
+      replies++
     } catch (cause) {
       const error = cause as ErrorRecord
       // The back end refuses to show the bill, which does not mean that nothing was paid.
@@ -49,22 +49,22 @@ function questionsFor(open: OpenPayment): () => Promise<Answer> {
   }
 }
 
-/** Polls for the outcome of a payment and calls `tell` once. Returns a function that stops it. */
-export function followPayment(open: OpenPayment, tell: (outcome: Outcome) => void): () => void {
-  const question = isOffer(open) ? () => askForOffer(open) : questionsFor(open)
+/** Polls for the outcome of a payment and calls `onOutcome` once. Returns a function that stops it. */
+export function followPayment(open: OpenPayment, onOutcome: (outcome: Outcome) => void): () => void {
+  const check = isOffer(open) ? () => checkOffer(open) : createCheck(open)
   let hasStopped = false
   let stopWaiting = () => {}
-  const ask = async () => {
+  const poll = async () => {
     if (isOffer(open) && isOld(open)) return
-    const answer = await question()
+    const result = await check()
     if (hasStopped) return
-    if (typeof answer === 'number') askAfter(answer)
-    else tell(answer)
+    if (typeof result === 'number') pollAfter(result)
+    else onOutcome(result)
   }
-  const askAfter = (ms: number) => {
-    stopWaiting = clock.after(ms, () => void ask())
+  const pollAfter = (ms: number) => {
+    stopWaiting = clock.after(ms, () => void poll())
   }
-  askAfter(POLL_MS)
+  pollAfter(POLL_MS)
   return () => {
     hasStopped = true
     stopWaiting()

@@ -12,10 +12,13 @@ import type {Bill, PaymentResult} from '../requests'
 import type {PaidBill} from '../bill/fetchOutcome'
 import type {Outcome} from './followPayment'
 
-/** As the `status` parameter, it makes the checkout reopen what a payment waits for. */
+/** As the `status` parameter, it makes the checkout reopen the bank's page or the bank transfer details. */
 export const RESUME_PAYMENT = 'go-on'
 
-/** Whether the bill is in front. If not, the outcome only offers a button to it, and does not interrupt other work. */
+/**
+ * Whether the bill or its receipt is in front. If not, the open screen stays, and a dialog reports the outcome with a
+ * button to the bill.
+ */
 export function isAtBill(billId: string) {
   const shown = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined
   const params = shown?.params as {billId?: string} | undefined
@@ -60,7 +63,7 @@ export function tellUnpaid(dispatch: Dispatch, billId: string, failure: ShownErr
   )
 }
 
-export function tellPending(dispatch: Dispatch, billId: string) {
+export function tellPendingAction(dispatch: Dispatch, billId: string) {
   if (isAtBill(billId)) goToBill(billId, RESUME_PAYMENT)
   else
     dispatch(
@@ -72,7 +75,7 @@ export function tellPending(dispatch: Dispatch, billId: string) {
     )
 }
 
-function failureOf({payType}: OpenPayment, ending: 'refused' | 'unmade', {failReason}: PaidBill): ShownError {
+function failureOf({payType}: OpenPayment, ending: 'refused' | 'notCharged', {failReason}: PaidBill): ShownError {
   if (failReason) return {errorMessage: failReason}
   if (['stripe-3ds', 'card-verify'].includes(payType)) return cardNotVerified
   return ending === 'refused' || payType !== 'checkout' ? refused : notCharged
@@ -108,10 +111,10 @@ export function tellOutcome(dispatch: Dispatch, open: OpenPayment, outcome: Outc
       trackReceipt(open, outcome.payment)
       return tellPaid(dispatch, {billId, ...outcome.payment}, isHere)
     case 'refused':
-    case 'unmade':
+    case 'notCharged':
       return tellUnpaid(dispatch, billId, failureOf(open, outcome.ending, outcome.payment))
-    case 'waits':
-      return open.pendingAction ? tellPending(dispatch, billId) : tellUnpaid(dispatch, billId, neverCompleted)
+    case 'unfinished':
+      return open.pendingAction ? tellPendingAction(dispatch, billId) : tellUnpaid(dispatch, billId, neverCompleted)
     case 'unknown':
       if (isHere) navigationService.closeIfShown('PaymentReceiptDashboard')
       dispatch(triggerError({errorMessage: outcome.error.errorMessage}))

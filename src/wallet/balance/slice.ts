@@ -24,8 +24,8 @@ interface AccountState {
   historyTotalCount: number | '' | undefined
   fetchingTransHistory: boolean
   /** The page that was requested last, and the one that `transactionHistory` holds. */
-  historyAsked?: HistoryPage
-  historyShown?: HistoryPage
+  requestedHistoryPage?: HistoryPage
+  loadedHistoryPage?: HistoryPage
 }
 
 const initialState: AccountState = {
@@ -63,7 +63,7 @@ export function accountReducer(state: AccountState = initialState, action: Actio
       return {...state, creditError: action.error ?? {}, fetchingRemainingCredit: false}
 
     case FETCH_TRANSACTION_HISTORY.REQUEST:
-      return {...state, creditError: {}, fetchingTransHistory: true, historyAsked: action.params as HistoryPage}
+      return {...state, creditError: {}, fetchingTransHistory: true, requestedHistoryPage: action.params as HistoryPage}
     case FETCH_TRANSACTION_HISTORY.SUCCESS: {
       const {data, offset, totalCount} = action.result ?? {}
       return {
@@ -71,7 +71,7 @@ export function accountReducer(state: AccountState = initialState, action: Actio
         transactionHistory: (data ?? []) as CoinTransaction[],
         historyOffset: offset,
         historyTotalCount: totalCount,
-        historyShown: state.historyAsked,
+        loadedHistoryPage: state.requestedHistoryPage,
         fetchingTransHistory: false,
       }
     }
@@ -85,8 +85,8 @@ export function accountReducer(state: AccountState = initialState, action: Actio
         transactionHistory: [],
         historyOffset: '',
         historyTotalCount: '',
-        historyAsked: undefined,
-        historyShown: undefined,
+        requestedHistoryPage: undefined,
+        loadedHistoryPage: undefined,
       }
     default:
       return state

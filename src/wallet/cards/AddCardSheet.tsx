@@ -15,14 +15,14 @@ import {useNewCard} from './useNewCard'
 interface AddCardSheetProps {
   visible: boolean
   /** How many cards are saved already. */
-  known: number
+  savedCount: number
   onAdded: (reply: ReplyEnvelope<PaymentSettings>) => void
   onClose: () => void
 }
 
 /** The form for a new card. It is empty each time it opens. */
-export function AddCardSheet({visible, known, onAdded, onClose}: AddCardSheetProps) {
-  const {submit, isBusy, isVerifying, errorBox} = useNewCard(known, onAdded)
+export function AddCardSheet({visible, savedCount, onAdded, onClose}: AddCardSheetProps) {
+  const {submit, isBusy, isVerifying, errorBox} = useNewCard(savedCount, onAdded)
   const close = () => {
     keyboard.dismiss()
     onClose()

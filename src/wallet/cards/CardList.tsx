@@ -11,18 +11,17 @@ import {cardTexts} from './texts'
 
 interface CardListProps {
   cards: readonly PaymentCard[]
-  /** The one that is being removed. */
-  leavingId?: string
+  removingId?: string
   onSelect: (card: PaymentCard) => void
   onAdd: () => void
 }
 
-export function CardList({cards, leavingId, onSelect, onAdd}: CardListProps) {
+export function CardList({cards, removingId, onSelect, onAdd}: CardListProps) {
   const renderItem = ({item}: {item: PaymentCard}) => (
     <Touchable
-      aria-busy={item.id === leavingId}
+      aria-busy={item.id === removingId}
       onPress={() => onSelect(item)}
-      style={[inputStyles.optionItemContainer, styles.card, item.id === leavingId && styles.leaving]}
+      style={[inputStyles.optionItemContainer, styles.card, item.id === removingId && styles.removing]}
     >
       <View style={styles.label}>
         <RenderOptionLabel method="CARD" cardInfo={{...item, type: item.brand}} />
@@ -34,7 +33,7 @@ export function CardList({cards, leavingId, onSelect, onAdd}: CardListProps) {
   return (
     <FlashList
       data={cards}
-      extraData={leavingId}
+      extraData={removingId}
       renderItem={renderItem}
       keyExtractor={keyExtractor}
       contentContainerStyle={styles.list}
@@ -48,6 +47,6 @@ const keyExtractor = ({id}: PaymentCard) => id
 const styles = StyleSheet.create({
   list: {padding: 16},
   card: {flexDirection: 'row', alignItems: 'center', columnGap: 8, marginBottom: 12},
-  leaving: {opacity: 0.4},
+  removing: {opacity: 0.4},
   label: {flex: 1},
 })

@@ -40,14 +40,14 @@ export function CardManagementScreen() {
     show(reply)
     showSnackbar(cardTexts.removed, wasLast ? undefined : dimensions.snackbarPosition)
   })
-  const leavingId = remove.isLoading ? remove.variables?.paymentCardId : undefined
+  const removingId = remove.isLoading ? remove.variables?.paymentCardId : undefined
   const openForm = () => setIsAdding(true)
 
   return (
     <View style={styles.screen}>
       <Header title={cardTexts.manageCard} leftIconButtonType={{type: 'back', onPress: navigationService.goBack}} />
       {cards.length > 0 ? (
-        <CardList cards={cards} leavingId={leavingId} onSelect={({id}) => setSelectedId(id)} onAdd={openForm} />
+        <CardList cards={cards} removingId={removingId} onSelect={({id}) => setSelectedId(id)} onAdd={openForm} />
       ) : isFetching ? (
         <EntryLoading position="center" fullscreen />
       ) : isError ? (
@@ -66,7 +66,7 @@ export function CardManagementScreen() {
       />
       <AddCardSheet
         visible={isAdding}
-        known={cards.length}
+        savedCount={cards.length}
         onClose={() => setIsAdding(false)}
         onAdded={reply => {
           show(reply)

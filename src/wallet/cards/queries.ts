@@ -54,8 +54,8 @@ interface NewCard {
  * Adds a card only once, even if a reply is lost. As each attempt has a new token, only the list of saved cards shows
  * whether an earlier one has arrived: it is longer than before, and one card has the last digits of the new one.
  */
-export function useAddCard(known: number) {
-  const countKnown = useStableCallback(() => known)
+export function useAddCard(savedCount: number) {
+  const getSavedCount = useStableCallback(() => savedCount)
   const [add] = useState(() => {
     let reply: SettingsReply = {}
     let last4: string | undefined
@@ -65,7 +65,7 @@ export function useAddCard(known: number) {
     const hasArrived = async () => {
       reply = await getSettings()
       const saved = reply.data?.paymentCards ?? []
-      return saved.length > countKnown() && saved.some(card => !last4 || card.last4 === last4)
+      return saved.length > getSavedCount() && saved.some(card => !last4 || card.last4 === last4)
     }
     const sendCard = sendOnce(send, hasArrived)
     return async (card: NewCard) => {

@@ -9,12 +9,15 @@ import type {PaymentSettings} from '../credits/requests'
 import {useAddCard} from './queries'
 import {cardTexts} from './texts'
 
-/** Saves the card that was entered in the card field. `known`: how many cards are saved already. */
-export function useNewCard(known: number, onAdded: (reply: ReplyEnvelope<PaymentSettings>, token: CardToken) => void) {
+/** Saves the card that was entered in the card field. `savedCount`: how many cards are saved already. */
+export function useNewCard(
+  savedCount: number,
+  onAdded: (reply: ReplyEnvelope<PaymentSettings>, token: CardToken) => void,
+) {
   const dispatch = useAppDispatch()
   const [isVerifying, setIsVerifying] = useState(false)
   const [error, setError] = useState<ErrorDialogRecord>()
-  const add = useAddCard(known)
+  const add = useAddCard(savedCount)
   const isBusy = isVerifying || add.isLoading
 
   const submit = async (choices: {default?: boolean} = {}) => {

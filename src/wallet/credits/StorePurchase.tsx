@@ -12,7 +12,7 @@ import {PriceItem} from './components/PriceItem'
 import {PurchasePage} from './components/PurchasePage'
 import {selectPayment} from './slice'
 import {giveUpRefusedSale} from './storeSaga'
-import {buyAgain, checkNow, openSale, refusedSale} from './texts'
+import {buyAgain, checkNow, openSaleTexts, refusedSale} from './texts'
 import {storeIsOff, useStoreProducts} from './useStoreProducts'
 import {useStorePurchase} from './useStorePurchase'
 
@@ -22,11 +22,11 @@ export function StorePurchase() {
   const {selectedCredit, openBuyWarning, inAppPurchaseCredit} = useStorePurchase()
   const sale = useAppSelector(state => selectPayment(state).storeSale)
   const refusal = useAppSelector(state => selectPayment(state).storeSaleRefusal)
-  const isChecking = useAppSelector(state => selectPayment(state).isReceiptOut)
+  const isChecking = useAppSelector(state => selectPayment(state).isSendingReceipt)
   const dispatch = useAppDispatch()
-  const [isAsking, setIsAsking] = useState(false)
-  const payAgain = () => {
-    setIsAsking(false)
+  const [isConfirmOpen, setIsConfirmOpen] = useState(false)
+  const giveUpSale = () => {
+    setIsConfirmOpen(false)
     dispatch(giveUpRefusedSale())
   }
   const Picture = sale === 'refused' ? InfoSVGIcon : CheckCircleSVGIcon
@@ -49,14 +49,14 @@ export function StorePurchase() {
             onConfirmPress={inAppPurchaseCredit}
           />
           <ConfirmBoxModal
-            isVisible={isAsking}
+            isVisible={isConfirmOpen}
             title={buyAgain.title}
             message={buyAgain.message}
             showCancelButton
-            onCancelPress={() => setIsAsking(false)}
-            onRequestClose={() => setIsAsking(false)}
+            onCancelPress={() => setIsConfirmOpen(false)}
+            onRequestClose={() => setIsConfirmOpen(false)}
             confirmText={buyAgain.confirm}
-            onConfirmPress={payAgain}
+            onConfirmPress={giveUpSale}
           />
         </>
       }
@@ -84,14 +84,14 @@ export function StorePurchase() {
                     size="small"
                     disabled={isLoading || isChecking}
                     label={buyAgain.button}
-                    onPress={() => setIsAsking(true)}
+                    onPress={() => setIsConfirmOpen(true)}
                   />
                 )}
               </>
             )
           }
         >
-          {sale === 'refused' ? refusedSale(refusal) : openSale[sale]}
+          {sale === 'refused' ? refusedSale(refusal) : openSaleTexts[sale]}
         </Notice>
       ) : products.length > 0 && sale ? (
         products.map(product => (

@@ -20,7 +20,7 @@ import {accountReducer} from '../balance/slice'
 import {paymentSaga} from './saga'
 import {paymentReducer} from './slice'
 import {giveUpRefusedSale} from './storeSaga'
-import {forgetBuyer, rememberBuyer, storeVisit} from './storeSales'
+import {forgetBuyer, rememberBuyer, purchaseInProgress} from './storeSales'
 import {creditsRestored, creditsPendingError, saleRefusedError} from './texts'
 
 /** The two slices of credits and their sagas, with a scripted back end. */
@@ -179,12 +179,12 @@ test('the loading overlay closes if the back end does not reply, and a late repl
   expect(wallet.payment().storeSale).toBe('own')
   wallet.dispatch(checkLastIAPTransaction())
   await settle()
-  expect([wallet.sentTo(PAY), wallet.payment().isReceiptOut]).toEqual([1, true])
+  expect([wallet.sentTo(PAY), wallet.payment().isSendingReceipt]).toEqual([1, true])
   credit()
   answer(reply({newAppleReceipt: false}))
   await settle(10_000)
   expect(wallet.shown()).toEqual(['SUCCESS\n購買成功'])
-  expect(wallet.payment()).toMatchObject({storeSale: 'none', isReceiptOut: false})
+  expect(wallet.payment()).toMatchObject({storeSale: 'none', isSendingReceipt: false})
 })
 
 describe('the App Store receipt on the phone', () => {
@@ -287,14 +287,14 @@ describe('the App Store receipt on the phone', () => {
     expect([wallet.payment().storeSale, fakeStore.finished]).toEqual(['none', ['R1']])
   })
 
-  test('is not sent by the regular check while a purchase is in progress', async () => {
+  test('is not sent by the automatic check while a purchase is in progress', async () => {
     const wallet = startWallet()
     answer(reply({newAppleReceipt: true}))
     await rememberBuyer('A')
-    storeVisit.isOpen = true
+    purchaseInProgress.current = true
     wallet.dispatch(initializeEventPolling())
     await settle()
-    storeVisit.isOpen = false
+    purchaseInProgress.current = false
     expect(wallet.sentTo(PAY)).toBe(0)
   })
 

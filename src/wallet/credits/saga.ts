@@ -56,7 +56,7 @@ function* createBill({data}: ReturnType<typeof createBuyCreditBill>): SagaIterat
   if (data.coupon && error && !isUnanswered(error)) yield put(fetchAllPriceItems(data.coupon))
 }
 
-/** A bill for credits was paid. If it is still in front, the navigation is reset, so that nobody can go back to it. */
+/** A bill for credits was paid. If it is still in front, the open screens are replaced: nobody can go back to it. */
 export function* finishPurchase({data, isElsewhere}: ReturnType<typeof handleBuyCreditSuccess>): SagaIterator<void> {
   logPurchase(data, 'Purchase')
   if (!isElsewhere) yield call(navReset, {index: 1, routes: [{name: 'Supplier'}, {name: 'BuyCredit'}]})

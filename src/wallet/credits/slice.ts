@@ -25,7 +25,7 @@ declare module '@/core/state' {
 /** A purchase or check has no outcome yet. After a while, the next check starts automatically. */
 export const CHECK_LAST_IAP_TRANS_RETRY = 'CHECK_LAST_IAP_TRANS_RETRY'
 /** Carries `sale`, an `OpenSale`, and the `reason` of a refusal. */
-export const STORE_SALE_TOLD = 'STORE_SALE_TOLD'
+export const SET_STORE_SALE = 'SET_STORE_SALE'
 /** Who has paid the App Store for credits that have not arrived. "refused": the pro, but the receipt was refused. */
 export type OpenSale = 'none' | 'own' | 'refused' | 'others'
 
@@ -48,7 +48,7 @@ interface PaymentState {
   /** The check is running, or waits for its next attempt. */
   isCheckingLastIAPTrans: boolean
   /** The check is waiting for the back end's reply. */
-  isReceiptOut: boolean
+  isSendingReceipt: boolean
   newAppleReceipt: boolean
   /** Absent until the first check with the App Store. */
   storeSale?: OpenSale
@@ -84,7 +84,7 @@ const initialState: PaymentState = {
   purchaseSummary: {},
   checkLastIAPTransactionCount: 0,
   isCheckingLastIAPTrans: false,
-  isReceiptOut: false,
+  isSendingReceipt: false,
   newAppleReceipt: false,
   restoringIAP: false,
   restoreSuccess: false,
@@ -149,7 +149,7 @@ export function paymentReducer(state: PaymentState = initialState, action: Actio
         ...state,
         checkLastIAPTransactionCount: state.checkLastIAPTransactionCount + 1,
         isCheckingLastIAPTrans: true,
-        isReceiptOut: true,
+        isSendingReceipt: true,
         newAppleReceipt: false,
       }
     case CHECK_LAST_IAP_TRANS.SUCCESS:
@@ -157,15 +157,15 @@ export function paymentReducer(state: PaymentState = initialState, action: Actio
         ...state,
         checkLastIAPTransactionCount: 0,
         isCheckingLastIAPTrans: false,
-        isReceiptOut: false,
+        isSendingReceipt: false,
         newAppleReceipt: resultIn(action).newAppleReceipt === true,
       }
     case CHECK_LAST_IAP_TRANS.FAILURE:
-      return {...state, checkLastIAPTransactionCount: 0, isCheckingLastIAPTrans: false, isReceiptOut: false}
+      return {...state, checkLastIAPTransactionCount: 0, isCheckingLastIAPTrans: false, isSendingReceipt: false}
     case CHECK_LAST_IAP_TRANS_RETRY:
-      return {...state, isReceiptOut: false}
+      return {...state, isSendingReceipt: false}
 
-    case STORE_SALE_TOLD:
+    case SET_STORE_SALE:
       // A refused sale stays refused while its receipt is sent once more.
       if (action.sale === 'own' && state.storeSale === 'refused') return state
       return {...state, storeSale: action.sale as OpenSale, storeSaleRefusal: action.reason as string | undefined}

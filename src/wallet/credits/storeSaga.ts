@@ -25,7 +25,7 @@ import type {buyCredit, ErrorRecord, Outcome, restorIAPurchase, SignedInUser} fr
 import {storePurchase} from '@/platform/store-purchase'
 import {logPurchase, showNewBalance, tellSuccess} from './purchases'
 import type {PaymentResult} from './requests'
-import {CHECK_LAST_IAP_TRANS_RETRY, getCheckLastIAPCount, getIsPurchasing, STORE_SALE_TOLD} from './slice'
+import {CHECK_LAST_IAP_TRANS_RETRY, getCheckLastIAPCount, getIsPurchasing, SET_STORE_SALE} from './slice'
 import type {OpenSale} from './slice'
 import {
   forgetBuyer,
@@ -35,7 +35,7 @@ import {
   readBuyer,
   receiptBody,
   rememberBuyer,
-  storeVisit,
+  purchaseInProgress,
 } from './storeSales'
 import {creditsArrived, creditsRestored, creditsPendingError, saleRefusedError} from './texts'
 
@@ -43,7 +43,7 @@ const RECEIPT_REFUSED = '00049'
 const MAX_SUBMISSIONS = 10
 const RETRY_MS = 300_000
 
-const putSale = (sale: OpenSale, reason?: string) => put({type: STORE_SALE_TOLD, sale, reason})
+const putSale = (sale: OpenSale, reason?: string) => put({type: SET_STORE_SALE, sale, reason})
 
 function* currentUserId(): SagaIterator<string> {
   const user: SignedInUser = yield select(getUser)
@@ -102,7 +102,7 @@ function* submit(data: ReturnType<typeof buyCredit>['data'], isPaid: boolean): S
 const ATTEMPTS = 3
 const ATTEMPT_DELAY_MS = 2000
 
-/** Retries after a lost connection, so that a short one does not look like a failed purchase. */
+/** Retries after a lost connection, so that a short interruption does not look like a failed purchase. */
 function* submitWithRetries(data: ReturnType<typeof buyCredit>['data'], isPaid: boolean): SagaIterator<Submission> {
   const buyer: string = yield call(currentUserId)
   void rememberBuyer(buyer)
@@ -214,9 +214,12 @@ export function* checkAgainLater(): SagaIterator<void> {
   else if (!present) yield put({type: CHECK_LAST_IAP_TRANS.FAILURE})
 }
 
-/** Runs when the app is opened or back online: checks for credits that the pro has paid for but not received. */
+/**
+ * Checks for credits that the pro has paid for but not received. Runs after signing in, also at each start, and when the
+ * app returns to the foreground or is back online.
+ */
 export function* checkMissingCredits(): SagaIterator<void> {
-  if (storeVisit.isOpen) return
+  if (purchaseInProgress.current) return
   const buyer: string | null = yield call(readBuyer)
   if (buyer && buyer === (yield call(currentUserId))) yield put(checkLastIAPTransaction(true))
 }

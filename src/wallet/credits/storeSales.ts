@@ -10,7 +10,7 @@ export const receiptBody = (appleReceipt: string) => ({paymentMethod: 'APPLE', a
  * Whether an App Store purchase is in progress. The app returns to the foreground when the store's sheet closes, which
  * must not start a check for open sales: the purchase sends its own receipt.
  */
-export const storeVisit = {isOpen: false}
+export const purchaseInProgress = {current: false}
 
 /** Reads the receipt on the phone. `mayAsk`: the store may ask the pro for a password. */
 export async function getTransactionId(mayAsk?: boolean): Promise<{response: string} | {error: unknown}> {

@@ -9,7 +9,7 @@ export const cardNotAdded = (
   <FormattedMessage id="bankDetailForm.country.errorInAddingCard" defaultMessage="未能增加新銀行卡" />
 )
 
-const comeByThemselves = (
+const paidButPending = (
   <OwnText
     id="supplier.buyCredit.comeByThemselves"
     defaultMessage="你已付款，金幣會自動存入你的賬戶，請勿再次購買。"
@@ -22,11 +22,11 @@ export const creditsPendingError = (reason?: string) => ({
   errorHead: paid,
   errorMessage: reason ? (
     <>
-      {comeByThemselves}
+      {paidButPending}
       {`\n\n${reason}`}
     </>
   ) : (
-    comeByThemselves
+    paidButPending
   ),
 })
 
@@ -85,8 +85,8 @@ export const creditsRestored = {
 }
 
 /** Why nothing is for sale until the last purchase has ended. */
-export const openSale = {
-  own: comeByThemselves,
+export const openSaleTexts = {
+  own: paidButPending,
   others: (
     <OwnText
       id="supplier.buyCredit.othersSale"

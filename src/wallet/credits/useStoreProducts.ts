@@ -26,7 +26,7 @@ export function useStoreProducts() {
   const [products, setProducts] = useState<StoreProduct[]>([])
   const [isLoading, setIsLoading] = useState(true)
   const [mayPay, setMayPay] = useState(true)
-  const isOpen = useIsMounted()
+  const isMounted = useIsMounted()
 
   const tellThatStoreIsOff = () =>
     dispatch(
@@ -44,7 +44,7 @@ export function useStoreProducts() {
       BugReporter.logError(error)
       return undefined
     })
-    if (!isOpen.current) return
+    if (!isMounted.current) return
     if (canPay === false) {
       if (mayPay) tellThatStoreIsOff()
     } else {

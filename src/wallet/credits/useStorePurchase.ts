@@ -15,7 +15,7 @@ import {
 import {CANCELLED, storePurchase} from '@/platform/store-purchase'
 import type {StoreError} from '@/platform/store-purchase/types'
 import type {StorePriceItem} from './storeProducts'
-import {forgetBuyer, getTransactionId, hasOpenSale, receiptBody, rememberBuyer, storeVisit} from './storeSales'
+import {forgetBuyer, getTransactionId, hasOpenSale, receiptBody, rememberBuyer, purchaseInProgress} from './storeSales'
 import {creditsPendingError} from './texts'
 
 /** Makes a purchase in the App Store, after a warning that the pro has to confirm. */
@@ -76,10 +76,10 @@ export function useStorePurchase() {
     selectedCredit,
     openBuyWarning: setSelectedCredit,
     inAppPurchaseCredit: () => {
-      if (!selectedCredit || storeVisit.isOpen) return
-      storeVisit.isOpen = true
+      if (!selectedCredit || purchaseInProgress.current) return
+      purchaseInProgress.current = true
       setSelectedCredit(undefined)
-      void buy(selectedCredit).finally(() => void (storeVisit.isOpen = false))
+      void buy(selectedCredit).finally(() => void (purchaseInProgress.current = false))
     },
   }
 }

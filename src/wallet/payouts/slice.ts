@@ -27,6 +27,7 @@ declare module '@/core/state' {
 
 /** An empty object means that a value is not loaded yet. */
 export interface PayoutState {
+  /** No screen shows it: `useEarnings` fetches the earnings on the screen with queries of its own. */
   payoutDashboardContent: PayoutDashboard
   fetchingPayoutDashboard: boolean
   payoutDashboardError: ErrorRecord

@@ -19,8 +19,8 @@ export function useCoinHistory(accountType: string) {
     transactionHistory,
     historyTotalCount,
     fetchingTransHistory: isFetching,
-    historyAsked,
-    historyShown,
+    requestedHistoryPage,
+    loadedHistoryPage,
   } = useAppSelector(state => state.account)
   const [months] = useState(() => monthsSince(userId, new Date(clock.now())))
   const [month, setMonth] = useState<string>()
@@ -41,11 +41,12 @@ export function useCoinHistory(accountType: string) {
   }, [isSignedIn, load, months])
   useEffect(() => () => void dispatch(clearHistory()), [dispatch])
 
-  const isOfMonth = (asked?: HistoryPage) => asked !== undefined && (asked.month || months[0]) === month
-  const isChosen = (asked?: HistoryPage) => isOfMonth(asked) && asked?.offset === offsetOf(page)
-  const isCurrent = isChosen(historyShown)
+  const isOfMonth = (historyPage?: HistoryPage) =>
+    historyPage !== undefined && (historyPage.month || months[0]) === month
+  const isChosen = (historyPage?: HistoryPage) => isOfMonth(historyPage) && historyPage?.offset === offsetOf(page)
+  const isCurrent = isChosen(loadedHistoryPage)
   // The total count may still be that of another month.
-  const pageCount = isOfMonth(historyShown) ? Math.ceil((historyTotalCount || 1) / PAGE_SIZE) : page
+  const pageCount = isOfMonth(loadedHistoryPage) ? Math.ceil((historyTotalCount || 1) / PAGE_SIZE) : page
   const rows = isCurrent ? transactionHistory : NO_ROWS
   return {
     months,
@@ -53,8 +54,8 @@ export function useCoinHistory(accountType: string) {
     page,
     pageCount,
     rows,
-    isLoading: isSignedIn && (isFetching || !isChosen(historyAsked)),
-    hasFailed: !isCurrent && !isFetching && isChosen(historyAsked),
+    isLoading: isSignedIn && (isFetching || !isChosen(requestedHistoryPage)),
+    hasFailed: !isCurrent && !isFetching && isChosen(requestedHistoryPage),
     turnTo: (next: number) => {
       if (next < 1 || next > pageCount) return
       setPage(next)

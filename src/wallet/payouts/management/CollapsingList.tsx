@@ -34,7 +34,7 @@ const DISABLED = {disabled: true}
 /** A long list below a header that scrolls away. */
 export const CollapsingList = <Item,>({header, strip, part, ...list}: Top & FlashListProps<Item>) => (
   <TopContext value={useMemo(() => ({header, strip, part}), [header, strip, part])}>
-    <FlashList {...list} renderScrollComponent={Page} maintainVisibleContentPosition={DISABLED} />
+    <FlashList {...list} renderScrollComponent={CollapsingScrollView} maintainVisibleContentPosition={DISABLED} />
   </TopContext>
 )
 
@@ -45,7 +45,7 @@ const REST_MS = 100
 const STICKY_INDICES = [1]
 
 /** The scroll view inside the list. */
-function Page({children, onScroll, ref, ...props}: ScrollViewProps & {ref?: Ref<ScrollView>}) {
+function CollapsingScrollView({children, onScroll, ref, ...props}: ScrollViewProps & {ref?: Ref<ScrollView>}) {
   const {header, strip, part} = useContext(TopContext)
   const page = useRef<ScrollView>(null)
   useImperativeHandle(ref, () => page.current!)

@@ -90,7 +90,6 @@ function AccountCard() {
   const account = useAppSelector(state => accountOf(state.payout.payoutCardList))
   const isKnown = useAppSelector(state => !state.payout.fetchingPayoutCard && !state.payout.payoutCardFailed)
   const addAccount = () => {
-    // Hides the button once an account was added, so that it is not added again.
     const onSuccess = () => void dispatch(fetchPayoutCard())
     navigationService.navigate({routeName: 'NewPayoutCard', params: {source: 'dashboard', onSuccess}})
   }

@@ -11,7 +11,7 @@ export function useIsSeller(): boolean | undefined {
   const dispatch = useAppDispatch()
   const hasContract = useAppSelector(state => state.supplier.profile.contractProfileList.length > 0)
   const isFetching = useAppSelector(state => state.supplier.profile.isFetchingProfiles)
-  const hasAsked = useHasEnded(isFetching)
+  const hasFetched = useHasEnded(isFetching)
   useEffect(() => {
     if (hasContract) dispatch(fetchPayoutCard())
     else if (!isFetching) dispatch(fetchContractProfiles())
@@ -19,7 +19,7 @@ export function useIsSeller(): boolean | undefined {
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [dispatch, hasContract])
   useEffect(() => () => void dispatch(clearPayoutDashboard()), [dispatch])
-  return hasContract || (hasAsked && !isFetching ? false : undefined)
+  return hasContract || (hasFetched && !isFetching ? false : undefined)
 }
 
 export type EarningsTab = 'redeemed' | 'paid'

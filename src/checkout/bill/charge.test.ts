@@ -4,7 +4,7 @@ import {storage} from '@/platform/storage'
 import {notCharged} from './failures'
 import {fetchOutcome} from './fetchOutcome'
 import {openPayments} from './openPayments'
-import {markConfirmed, charge, closePage, findEarlier, noteOffer} from './till'
+import {markConfirmed, charge, closePage, findEarlier, noteOffer} from './charge'
 
 beforeEach(() => void jest.useFakeTimers())
 afterEach(() => void jest.useRealTimers())

@@ -53,16 +53,21 @@ export function stopConfirming(billId: string) {
 const mayHaveConfirmed = ({pageClosedAt}: OpenPayment) =>
   pageClosedAt !== undefined && clock.monotonicNow() - pageClosedAt < BANK_DELAY_MS
 
-/** Looks for an earlier payment of the same purchase. Runs before the charge, while a failed request is harmless. */
+/**
+ * Looks for earlier payments. Runs before the charge, while a failed request is harmless.
+ *
+ * `warnedBills`: other bills with an open payment of which the pro has been warned. `byCard`: the charge that would
+ * follow if the pro pays by card; it tells whether an open page of the bank is about to reopen.
+ */
 export async function findEarlier(
   bill: Bill,
-  knownOpen: ReadonlySet<string>,
+  warnedBills: ReadonlySet<string>,
   byCard?: PayBillRequest,
 ): Promise<Earlier> {
   await openPayments.restore()
   const open = openPayments.findBlocking(bill)
   if (open) return {at: 'receipt', receipt: open}
-  const other = openPayments.othersInDoubt(bill).find(({billId}) => !knownOpen.has(billId))
+  const other = openPayments.othersInDoubt(bill).find(({billId}) => !warnedBills.has(billId))
   if (other) return {at: 'other', receipt: other}
   try {
     return await lookForPaid(bill, byCard)
@@ -76,21 +81,21 @@ async function lookForPaid(bill: Bill, byCard?: PayBillRequest): Promise<Earlier
   const {data: now} = await getBill(billId)
   if (!now) throw {} satisfies ErrorRecord
   if (isPaid(now.status)) return {at: 'paid', payment: paymentOf(now)}
-  const own = openPayments.offerOf(billId)
-  const payment = own && (await findInWallets(own))
+  const ownOffer = openPayments.offerOf(billId)
+  const payment = ownOffer && (await findInWallets(ownOffer))
   if (payment) return {at: 'paid', payment}
-  const elsewhere = await findPaid(openPayments.offersFor(bill).filter(offered => offered !== own))
-  if (elsewhere) return {at: 'receipt', receipt: await openPayments.add({...elsewhere, stage: 'agreed'})}
+  const elsewhere = await findPaid(openPayments.offersFor(bill).filter(offered => offered !== ownOffer))
+  if (elsewhere) return {at: 'receipt', receipt: await openPayments.add({...elsewhere, stage: 'confirmed'})}
   // Somebody may be paying it on another phone, or have given up there: the receipt finds out which.
-  if (now.status === 'PAYING' && !own && !openPayments.find(billId)) {
+  if (now.status === 'PAYING' && !ownOffer && !openPayments.find(billId)) {
     return {
       at: 'receipt',
-      receipt: await openPayments.add({billId, payType: 'checkout', stage: 'asked', before: now.status}),
+      receipt: await openPayments.add({billId, payType: 'checkout', stage: 'external', before: now.status}),
     }
   }
   // The payment has failed, so the bank's page can't be used again.
-  if (own?.pendingAction?.at === 'bank' && now.status === 'FAIL')
-    openPayments.update(own, {pendingAction: undefined, pageClosedAt: undefined})
+  if (ownOffer?.pendingAction?.at === 'bank' && now.status === 'FAIL')
+    openPayments.update(ownOffer, {pendingAction: undefined, pageClosedAt: undefined})
   // The pro may have confirmed just before closing the bank's page: look again, unless that page is about to reopen.
   if (!(byCard && openPageOf(byCard)) && openPayments.offersFor(bill).some(mayHaveConfirmed)) {
     await new Promise<void>(resolve => void clock.after(RECHECK_MS, resolve))
@@ -107,7 +112,7 @@ async function findPaid(offers: readonly OpenPayment[]): Promise<OpenPayment | u
         (error: ErrorRecord) => {
           if (isUnanswered(error)) throw error
           // Another bill that can't be read any more does not block this one.
-          return 'unmade'
+          return 'notCharged'
         },
       ),
     ),
@@ -144,7 +149,7 @@ export async function charge(bill: Bill, request: PayBillRequest): Promise<Payme
   try {
     const payment: Payment = {paymentMethod: method, ...(await payBill(request)).data}
     const ending = endingOf(payment)
-    if (ending === 'waits' || payment.clientSecret) {
+    if (ending === 'unfinished' || payment.clientSecret) {
       // With a client secret, the checkout confirms the payment itself and reports the outcome.
       const isHandledByCheckout = Boolean(payment.clientSecret)
       await openPayments.add({
@@ -156,11 +161,11 @@ export async function charge(bill: Bill, request: PayBillRequest): Promise<Payme
         isHandledByCheckout,
       })
     }
-    if (ending !== 'runs') {
+    if (ending !== 'processing') {
       openPayments.end(open)
       return payment
     }
-    if (payment.status) await openPayments.add({...known, stage: 'agreed'})
+    if (payment.status) await openPayments.add({...known, stage: 'confirmed'})
   } catch (error) {
     if (!isUnanswered(error as ErrorRecord)) {
       openPayments.end(open)
@@ -198,7 +203,7 @@ export async function markConfirmed(billId: string, payType: string) {
     await openPayments.add({...offered, wallets: openPayments.walletsOf(billId), pendingAction: undefined})
   // The bill was "PAYING" while the bank's page was open, so a "FAIL" from now on is not an earlier payment's.
   const before = pendingAction?.at === 'bank' && offered.before === 'FAIL' ? 'PAYING' : offered.before
-  await openPayments.add({...known, before, billId, payType, stage: 'agreed'})
+  await openPayments.add({...known, before, billId, payType, stage: 'confirmed'})
 }
 
 /** Records a payment that is known only from a link, so that `PaymentMonitor` finds out its outcome. */
@@ -206,8 +211,8 @@ export async function noteLinkedPayment(billId: string, payType: string) {
   await openPayments.restore()
   const open = openPayments.find(billId)
   // The link may name a wallet while a card is being charged.
-  if (open && (open.stage !== 'asked' || open.payType === payType)) return
+  if (open && (open.stage !== 'external' || open.payType === payType)) return
   const isBankPage = openPayments.offerOf(billId)?.pendingAction?.at === 'bank' && !isWallet(payType)
   if (isBankPage) await markConfirmed(billId, payType)
-  else await openPayments.add({billId, payType, stage: 'asked'})
+  else await openPayments.add({billId, payType, stage: 'external'})
 }
