@@ -7,7 +7,7 @@
  */
 import {sandboxOrigin} from './platform/origin'
 
-const text = (value: string | undefined, other = ''): string => value || other
+const text = (value: string | undefined, fallback = ''): string => value || fallback
 
 /** The back end. Services without their own address are expected there, too. */
 export const API_URL = text(process.env.EXPO_PUBLIC_API_URL, sandboxOrigin)
@@ -23,7 +23,7 @@ export const WEB_SOCKETS_URL = text(process.env.EXPO_PUBLIC_WEB_SOCKETS_URL, `${
 /** Identifies this app to the back end; people see `APP_DISPLAY_NAME`. */
 export const APP_NAME = text(process.env.EXPO_PUBLIC_APP_NAME, 'radodezAzuDir')
 export const APP_DISPLAY_NAME = 'Vako Pro'
-/** "supplier" is this app. The components also support "consumer", the app for customers, with its own colours. */
+/** "supplier" is this app. The components also have the colours of the company's other apps, such as "consumer". */
 export const APP_TYPE = text(process.env.EXPO_PUBLIC_APP_TYPE, 'supplier')
 /** "DEV" (no crash reports), "staging" or "release". Only "release" checks for new versions and refuses http links. */
 export const CURRENT_ENV = text(process.env.EXPO_PUBLIC_CURRENT_ENV, 'staging')
@@ -49,7 +49,7 @@ export const APPLE_PAY_MERCHANT_ID = text(process.env.EXPO_PUBLIC_APPLE_PAY_MERC
 /** The captcha in the checkout: its key, and the address of its script. */
 export const RECAPTCHA_CLIENT_KEY = text(process.env.EXPO_PUBLIC_RECAPTCHA_CLIENT_KEY)
 export const RECAPTCHA_SCRIPT_URL = text(process.env.EXPO_PUBLIC_RECAPTCHA_SCRIPT_URL, `${API_URL}/captcha/api.js`)
-/** The maps service, which finds addresses for nearby reviews. Only builds with its key request the location. */
+/** The maps service, which searches addresses. Only builds with its key may request the phone's location. */
 export const MAPS_URL = text(process.env.EXPO_PUBLIC_MAPS_URL, API_URL)
 export const GOOGLE_SERVICE_API_KEY_ANDROID = text(process.env.EXPO_PUBLIC_GOOGLE_SERVICE_API_KEY_ANDROID)
 export const GOOGLE_SERVICE_API_KEY_IOS = text(process.env.EXPO_PUBLIC_GOOGLE_SERVICE_API_KEY_IOS)
@@ -118,9 +118,9 @@ export const TRANSFER_BANK = {
   account: text(process.env.EXPO_PUBLIC_TRANSFER_BANK_ACCOUNT, '000-000000-001'),
   holder: text(process.env.EXPO_PUBLIC_TRANSFER_BANK_HOLDER, 'Vako Limited'),
 }
-/** The help centre, with an article about each kind of cancellation: Chinese path, English path. */
 export const HELP_CENTRE_URL = text(process.env.EXPO_PUBLIC_HELP_CENTRE_URL, MAKER_WEB_HOST)
 const articles = (paths: string | undefined, name: string) => text(paths, `/zh-hk/${name},/en/${name}`).split(',')
+/** The help centre's article about each kind of cancellation: the path in Chinese, then in English. */
 export const CANCELLATION_ARTICLES = {
   general: articles(process.env.EXPO_PUBLIC_CANCELLATION_ARTICLE, 'cancellation'),
   homeCare: articles(process.env.EXPO_PUBLIC_HOME_CARE_CANCELLATION_ARTICLE, 'home-care-cancellation'),

@@ -22,14 +22,14 @@ export function CreatePasswordScreen({navigation, route}: ScreenProps<CreatePass
   const {onSuccessCallback, countryCode, phone, vcode, email} = route.params
   const dispatch = useAppDispatch()
   const isAuthenticated = useAppSelector(getIsAuthenticated)
-  const isLogging = useAppSelector(state => state.auth.logging)
+  const isSigningIn = useAppSelector(state => state.auth.logging)
   const [isCreated, setIsCreated] = useState(false)
   useChange(isAuthenticated, () => {
     if (isAuthenticated) setIsCreated(true)
   })
 
   const createAccount = (password?: string) => {
-    if (!isLogging) dispatch(register({countryCode, phone, vcode, email, password}))
+    if (!isSigningIn) dispatch(register({countryCode, phone, vcode, email, password}))
   }
   const close = () => {
     setIsCreated(false)
@@ -48,7 +48,7 @@ export function CreatePasswordScreen({navigation, route}: ScreenProps<CreatePass
         {() => (
           <View style={styles.form}>
             <PasswordFields confirmPlaceholder={<FormattedMessage {...loginMessages.passwordPlaceholder} />} />
-            <SubmitButton isBusy={isLogging} label={<FormattedMessage {...loginMessages.confirm} />} />
+            <SubmitButton isBusy={isSigningIn} label={<FormattedMessage {...loginMessages.confirm} />} />
           </View>
         )}
       </Form>

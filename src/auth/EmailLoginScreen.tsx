@@ -46,7 +46,7 @@ const description = (
 export function EmailLoginScreen({navigation, route}: ScreenProps<{onRegisterSuccess?: () => void}>) {
   const dispatch = useAppDispatch()
   const isAuthenticated = useAppSelector(getIsAuthenticated)
-  const isLogging = useAppSelector(state => state.auth.logging)
+  const isSigningIn = useAppSelector(state => state.auth.logging)
   const loginError = useAppSelector(state => state.auth.error)
   const check = useMutationWithError(checkEmailExist, {}, true)
   const [knownEmail, setKnownEmail] = useState<string>()
@@ -71,9 +71,9 @@ export function EmailLoginScreen({navigation, route}: ScreenProps<{onRegisterSuc
     if (isAuthenticated) UniversalTracker.logEvent('Login', 'APP-Login-PW-Email-Success')
   }, [isAuthenticated])
 
-  useChange(isLogging, () => {
+  useChange(isSigningIn, () => {
     // A registration on top of this screen shows its own failures.
-    if (!isLogging && !isAuthenticated && knownEmail) setError(loginError.errorMessage)
+    if (!isSigningIn && !isAuthenticated && knownEmail) setError(loginError.errorMessage)
   })
 
   const goBack = () => {
@@ -94,7 +94,7 @@ export function EmailLoginScreen({navigation, route}: ScreenProps<{onRegisterSuc
     navigation.navigate('UpdateProfile', params)
   }
 
-  const isBusy = check.isLoading || isLogging
+  const isBusy = check.isLoading || isSigningIn
   const askPassword = (email: string, form: FormApi<Values>) => {
     if (email !== lastEmail.current) form.change('password', undefined)
     lastEmail.current = email

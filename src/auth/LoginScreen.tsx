@@ -11,7 +11,7 @@ import {
 import type {ScreenProps} from '@/core'
 import {AuthenticationScreen} from './components/AuthenticationScreen'
 
-/** Stays mounted below the sign-in screens that it opens, and leaves them all as soon as somebody has signed in. */
+/** Stays mounted below the sign-in screens that it opens, and leaves them all when somebody has signed in. */
 export function LoginScreen({navigation}: ScreenProps) {
   const dispatch = useAppDispatch()
   const isAuthenticated = useAppSelector(getIsAuthenticated)
@@ -20,7 +20,8 @@ export function LoginScreen({navigation}: ScreenProps) {
   useEffect(() => {
     if (!isAuthenticated) return
     const {name, params} = navigationRef.getCurrentRoute() ?? {}
-    // That screen shows a dialog about the new account, and leaves the sign-in when the dialog is closed.
+    // After a registration, a dialog about the new account comes first: on `CreatePassword`, or on the screen below
+    // `PhoneVerification`. Closing the dialog leaves the sign-in.
     if (name === 'CreatePassword') return
     const isRegistering = (params as {stayRouteStack?: boolean} | undefined)?.stayRouteStack === true
     if (name === 'PhoneVerification' && isRegistering) navigationService.goBack()

@@ -24,13 +24,13 @@ const smsTexts = {
     />
   ),
   submit: <FormattedMessage defaultMessage="發送SMS驗證碼" id="phoneLoginScreenV2.sendSMS" />,
-  other: <FormattedMessage defaultMessage="使用密碼登入" id="phoneLoginScreenV2.usePasswordLogin" />,
+  switchMode: <FormattedMessage defaultMessage="使用密碼登入" id="phoneLoginScreenV2.usePasswordLogin" />,
 }
 const passwordTexts = {
   title: <FormattedMessage {...loginMessages.loginLabel} />,
   description: undefined,
   submit: <FormattedMessage {...loginMessages.loginLabel} />,
-  other: <FormattedMessage defaultMessage="使用SMS登入" id="phoneLoginScreenV2.useSMSLogin" />,
+  switchMode: <FormattedMessage defaultMessage="使用SMS登入" id="phoneLoginScreenV2.useSMSLogin" />,
 }
 
 export function PhoneLoginScreen({navigation, route}: ScreenProps<{onRegisterSuccess?: () => void}>) {
@@ -60,7 +60,7 @@ export function PhoneLoginScreen({navigation, route}: ScreenProps<{onRegisterSuc
                   onPress={() => navigation.navigate('ForgetPassword')}
                 />
               )}
-              <TextLink label={texts.other} onPress={signIn.switchMode} />
+              <TextLink label={texts.switchMode} onPress={signIn.switchMode} />
             </View>
           </View>
         )}

@@ -34,7 +34,7 @@ function open(params?: Partial<PhoneVerificationParams>, earlier?: Action) {
   )
   return {close: unmount, onSubmit, requests, dispatch: (action: Action) => act(() => void store.dispatch(action))}
 }
-const pass = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000))
+const wait = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000))
 const box = (number: number) => screen.getByLabelText(`電話號碼驗證 ${number}`)
 const digits = () => [1, 2, 3, 4].map(number => String(box(number).props.value)).join('')
 
@@ -46,7 +46,7 @@ test('the resend countdown continues after reopening for the same number, and re
   expect(first.requests).toEqual([REQUEST_SMS_CODE.REQUEST])
   first.dispatch({type: REQUEST_SMS_CODE.SUCCESS})
   expect(screen.getByText('重發驗證碼 (59s)')).toBeTruthy()
-  pass(20)
+  wait(20)
   first.close()
 
   const second = open({phone: '60000001'})
@@ -59,7 +59,7 @@ test('the resend countdown continues after reopening for the same number, and re
   expect(screen.getByText('重發驗證碼 (59s)')).toBeTruthy()
   fireEvent.press(screen.getByText(/重發驗證碼/))
   expect(third.requests).toEqual([])
-  pass(60)
+  wait(60)
   fireEvent.press(screen.getByText('重發驗證碼'))
   expect(third.requests).toEqual([REQUEST_SMS_CODE.REQUEST])
   third.close()

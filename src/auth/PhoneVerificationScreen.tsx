@@ -16,7 +16,7 @@ export interface PhoneVerificationParams {
   /** What the SMS code is for: verifying a number, signing in, or replacing a password. */
   validType?: 'validSMS' | 'loginSMS' | 'verifySMS'
   userType?: string
-  /** The purpose of the first code, which is sent along when another one is requested. */
+  /** Sent along when this screen requests a code. */
   purpose?: SmsCodeRequest['purpose']
   /** The screen that opened this one has just sent the code. */
   skipInitialSend?: boolean
@@ -31,7 +31,7 @@ export interface PhoneVerificationParams {
 /** Asks for the code from an SMS, and hands it to the screen that opened this one. */
 export function PhoneVerificationScreen({navigation, route: {params}}: ScreenProps<PhoneVerificationParams>) {
   const dispatch = useAppDispatch()
-  const isLogged = useRef(false)
+  const hasLoggedEvent = useRef(false)
   const isCodeInUse = useAppSelector(
     ({auth, phone, profile}) => auth.logging || auth.passwordUpdating || profile.updating || phone.phoneVerifing,
   )
@@ -54,8 +54,8 @@ export function PhoneVerificationScreen({navigation, route: {params}}: ScreenPro
     navigation.goBack()
   }
   const submit = (vcode: string) => {
-    if (!isLogged.current) params.logEventOnce?.()
-    isLogged.current = true
+    if (!hasLoggedEvent.current) params.logEventOnce?.()
+    hasLoggedEvent.current = true
     params.onSubmit(vcode)
   }
   return (

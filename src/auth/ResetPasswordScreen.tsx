@@ -26,7 +26,7 @@ const passwordMinLength = minLength(
   6,
   <FormattedMessage defaultMessage="長度最少6個字" id="resetPasswordScreenV2.passwordMin" />,
 )
-const isPassword = composeValidators(required, passwordMinLength)
+const validPassword = composeValidators(required, passwordMinLength)
 const notRepeated = <FormattedMessage defaultMessage="密碼不一致" id="resetPasswordScreenV2.confirmPasswordNotMatch" />
 const checkConfirmPassword: Validator = (value, allValues) =>
   value && value === (allValues as Values).newPassword ? undefined : notRepeated
@@ -75,13 +75,13 @@ export function ResetPasswordScreen({navigation, route}: ScreenProps<{onSuccessC
       <Form<Values> onSubmit={submit} subscription={{}}>
         {() => (
           <View style={styles.form}>
-            <HiddenField
+            <NewPasswordField
               autoFocus
               name="newPassword"
               placeholder={<FormattedMessage defaultMessage="密碼" id="resetPasswordScreenV2.newPasswordPlaceholder" />}
-              validate={isPassword}
+              validate={validPassword}
             />
-            <HiddenField
+            <NewPasswordField
               customError={error}
               name="confirmPassword"
               placeholder={
@@ -101,7 +101,7 @@ export function ResetPasswordScreen({navigation, route}: ScreenProps<{onSuccessC
   )
 }
 
-interface HiddenFieldProps {
+interface NewPasswordFieldProps {
   name: keyof Values
   placeholder: Displayable
   validate: Validator
@@ -109,7 +109,7 @@ interface HiddenFieldProps {
   autoFocus?: boolean
 }
 
-function HiddenField({name, placeholder, validate, customError, autoFocus}: HiddenFieldProps) {
+function NewPasswordField({name, placeholder, validate, customError, autoFocus}: NewPasswordFieldProps) {
   const textOf = useTextOf()
   const returnKey = useReturnKey()
   return (

@@ -26,7 +26,7 @@ export function UpdateProfileScreen({navigation, route: {params}}: ScreenProps<U
   const {mode, methodFrom, fields, extraData} = params
   const dispatch = useAppDispatch()
   const hub = useUpdateProfile(navigation, params)
-  const [isFreeEmail] = useState(validateEmail)
+  const [validateNewEmail] = useState(() => validateEmail())
   const smsError = useAppSelector(state => state.phone.error.errorMessage)
   const updateError = useAppSelector(state => state.profile.error.errorMessage)
   const isSocial = mode === 'register' && methodFrom === 'social'
@@ -63,7 +63,7 @@ export function UpdateProfileScreen({navigation, route: {params}}: ScreenProps<U
               <EmailField
                 // If the form has a phone number, the code screen shows why an update failed.
                 customError={hasPhone ? undefined : updateError}
-                validate={isSocial ? undefined : isFreeEmail}
+                validate={isSocial ? undefined : validateNewEmail}
               />
             )}
             {mode === 'register' && fields.includes('password') && (

@@ -40,6 +40,10 @@ export const verifyPhone = (countryCode: string, phone: string, vcode: string) =
   type: VERIFY_PHONE.REQUEST,
   data: {countryCode, phone, vcode},
 })
+export const clearSmsError = () => ({type: CLEAR_SMS_ERROR}) as const
+
+// Other checks of phone numbers and codes, which no screen uses at present
+
 export const checkPhone = (countryCode: string, phone: string) => ({
   type: CHECK_PHONE.REQUEST,
   data: {countryCode, phone},
@@ -48,7 +52,6 @@ export const verifyResetPasswordSMS = (payload: PhoneNumber & {vcode: string}) =
   type: VERIFY_RESET_PASSWORD_SMS.REQUEST,
   payload,
 })
-export const clearSmsError = () => ({type: CLEAR_SMS_ERROR}) as const
 export const clearSmsStatus = () => ({type: CLEAR_SMS_STATUS}) as const
 export const clearCheckPhone = () => ({type: CLEAR_CHECK_PHONE}) as const
 
@@ -91,7 +94,7 @@ export const clearPasswordInputFocus = () => ({type: CLEAR_PASSWORD_INPUT_FOCUS}
 export const FETCH_SUPPLIER_DETAIL = createRequestTypes('FETCH_SUPPLIER_DETAIL')
 
 interface SupplierRegistration {
-  /** True shows neither the loading overlay nor an error dialog. */
+  /** If true, neither the loading overlay nor an error dialog opens. */
   slient?: boolean
   loginMethod?: string
   [field: string]: unknown

@@ -10,7 +10,7 @@ function usePrevious<Value>(value: Value) {
   return previous.current
 }
 
-/** The progress of sending SMS codes, and the errors that may follow when one has been typed. */
+/** The progress of sending SMS codes, and the errors of sending or using one. */
 function usePhoneRedux() {
   const isSmsCodeSent = useAppSelector(state => state.phone.isSmsCodeSent)
   const isRequestingSmsCode = useAppSelector(state => state.phone.isRequestingSmsCode)

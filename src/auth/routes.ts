@@ -2,7 +2,10 @@ import {lazyPart} from '@/Component/layout/lazyPart'
 import {lazyScreen, noSwipeBack, slidesIn} from '@/core'
 import type {RouteRecord} from '@/core'
 
-/** The sign-in screens, which open and close together. If an account only has to be completed, `Login` is left out. */
+/**
+ * The sign-in screens, which open and close together. The first one is `Login` or, for a signed-in pro whose account is
+ * incomplete, the screen that completes it.
+ */
 export const authRoutes: readonly RouteRecord[] = [
   {name: 'Login', component: lazyScreen(() => import('./LoginScreen').then(m => m.LoginScreen))},
   {name: 'EmailLogin', component: lazyScreen(() => import('./EmailLoginScreen').then(m => m.EmailLoginScreen))},

@@ -76,7 +76,7 @@ function* verifyNumber({data}: ReturnType<typeof verifyPhone>): SagaIterator {
   yield put({type: VERIFY_PHONE.SUCCESS, response})
 }
 
-function* findNumber({data}: ReturnType<typeof checkPhone>): SagaIterator {
+function* checkPhoneExists({data}: ReturnType<typeof checkPhone>): SagaIterator {
   const {response, error}: Outcome = yield call(sagaFetch, 'post', '/api/user/checkphone', {data}, undefined, true)
   yield put(error ? {type: CHECK_PHONE.FAILURE, error} : {type: CHECK_PHONE.SUCCESS, result: response})
 }
@@ -85,7 +85,7 @@ export function* phoneSaga(): SagaIterator {
   yield takeLeading(REQUEST_SMS_CODE.REQUEST, post(REQUEST_SMS_CODE, '/api/phone/sendvalidsms'))
   yield takeLeading(VERIFY_PHONE.REQUEST, guard(verifyNumber))
   yield takeLatest(REQUEST_LOGIN_SMS_CODE.REQUEST, post(REQUEST_LOGIN_SMS_CODE, '/api/phone/sendloginsms'))
-  yield takeLatest(CHECK_PHONE.REQUEST, guard(findNumber))
+  yield takeLatest(CHECK_PHONE.REQUEST, guard(checkPhoneExists))
   yield takeLatest(
     REQUEST_RESET_PASSWORD_SMS_CODE.REQUEST,
     post(REQUEST_RESET_PASSWORD_SMS_CODE, '/api/phone/sendresetpwdsms'),

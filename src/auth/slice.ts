@@ -121,7 +121,7 @@ export function profileReducer(state: ProfileState = initialProfile, action: Act
       return {...state, updating: false, error: action.error ?? {}}
     case CLEAR_ERROR:
       return {...state, error: {}}
-    // Also dispatched when the list of public profiles closes.
+    // Dispatched when the list of public profiles closes.
     case CLEAR_SETUP:
     case SIGNOUT.REQUEST:
       return initialProfile

@@ -34,7 +34,7 @@ const loginIdOf = ({countryCode, phone}: PhoneNumber) => countryCode + phone
  */
 export function usePhoneSignIn(navigation: ScreenNavigation, onRegisterSuccess?: () => void) {
   const dispatch = useAppDispatch()
-  const isLogging = useAppSelector(state => state.auth.logging)
+  const isSigningIn = useAppSelector(state => state.auth.logging)
   const loginError = useAppSelector(state => state.auth.error)
   const isVerifying = useAppSelector(state => state.phone.phoneVerifing)
   const isVerified = useAppSelector(state => state.phone.phoneVerified)
@@ -99,14 +99,15 @@ export function usePhoneSignIn(navigation: ScreenNavigation, onRegisterSuccess?:
       extraData: {countryCode, phone, vcode},
       onSuccessCallback: onRegisterSuccess,
     }
+    // Also closes the code screen, which is still on top.
     clock.after(0, () => navigation.navigate('UpdateProfile', params))
   })
 
-  useChange(isLogging, () => {
-    if (!isLogging && mode === 'password') setError(loginError.errorMessage)
+  useChange(isSigningIn, () => {
+    if (!isSigningIn && mode === 'password') setError(loginError.errorMessage)
   })
 
-  const isBusy = mode === 'sms' ? check.isLoading || sms.isRequesting : isLogging
+  const isBusy = mode === 'sms' ? check.isLoading || sms.isRequesting : isSigningIn
   const submit = ({countryCode, phone, password}: PhoneLoginValues) => {
     const number = {countryCode, phone}
     setError(undefined)

@@ -106,6 +106,7 @@ export function useProviderSignIn<Identity>(provider: Provider<Identity>, callba
     if (!isFacebook) return providers.signIn(name)
     if (!(await mayTrack())) {
       dispatch(triggerError(trackingFailure))
+      // Counts as cancelled, so that no second error follows.
       return {status: 'cancelled'}
     }
     dispatch(triggerLoading())

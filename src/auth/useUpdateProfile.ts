@@ -57,10 +57,10 @@ export function useUpdateProfile(navigation: ScreenNavigation, params: UpdatePro
   const isAuthenticated = useAppSelector(getIsAuthenticated)
   const isUpdating = useAppSelector(state => state.profile.updating)
   const isUpdated = useAppSelector(state => state.profile.updated)
-  const isLogging = useAppSelector(state => state.auth.logging)
+  const isAuthenticating = useAppSelector(state => state.auth.logging)
   const updateError = useAppSelector(state => state.profile.error)
   const user = useAppSelector(getUser)
-  const isFinishing = useRef(false)
+  const isRefetchingAccount = useRef(false)
   const check = useMutationWithError(checkPhoneAndEmail, {}, true)
   const [dialog, setDialog] = useState<HubDialog>()
   const submitted = useRef<Partial<UpdateProfileValues>>({})
@@ -74,7 +74,7 @@ export function useUpdateProfile(navigation: ScreenNavigation, params: UpdatePro
     [dispatch],
   )
 
-  const finish = (vcode: string) => {
+  const saveAccount = (vcode: string) => {
     const {countryCode, phone, email, password} = submitted.current
     const values: AccountValues = {countryCode, phone, vcode, email, password}
     if (!isRegistering) {
@@ -97,7 +97,7 @@ export function useUpdateProfile(navigation: ScreenNavigation, params: UpdatePro
         purpose,
         skipInitialSend: true,
         stayRouteStack: isRegistering,
-        onSubmit: finish,
+        onSubmit: saveAccount,
       }
       navigation.navigate('PhoneVerification', verification)
     },
@@ -125,6 +125,7 @@ export function useUpdateProfile(navigation: ScreenNavigation, params: UpdatePro
         },
       )
     } else if (isRegistering && methodFrom === 'phone') {
+      // The number has already been verified. The next screen registers the account.
       navigation.navigate('CreatePassword', {...extraData, email, onSuccessCallback})
     } else if (!isRegistering && !phone) {
       dispatch(setupProfile({email, fields: ['email']}))
@@ -155,15 +156,15 @@ export function useUpdateProfile(navigation: ScreenNavigation, params: UpdatePro
 
   // The re-fetched account decides what comes next. If the reply got lost, it also shows whether the change was saved.
   useChange(isUpdating, () => {
-    isFinishing.current = !isUpdating && (isUpdated || isUnanswered(updateError))
-    if (!isFinishing.current) return
+    isRefetchingAccount.current = !isUpdating && (isUpdated || isUnanswered(updateError))
+    if (!isRefetchingAccount.current) return
     const {countryCode, phone, email} = submitted.current
     const saved = {...(email && {email}), ...(phone && {countryCode, phone, phoneVerified: true})}
     dispatch(revalidateToken(isUpdated ? saved : undefined))
   })
-  useChange(isLogging, () => {
-    if (isLogging || !isFinishing.current) return
-    isFinishing.current = false
+  useChange(isAuthenticating, () => {
+    if (isAuthenticating || !isRefetchingAccount.current) return
+    isRefetchingAccount.current = false
     const isComplete = fields.every(field => (field === 'phone' ? user.phone && user.phoneVerified : user.email))
     if (isAuthenticated && !isComplete) return
     if (isAuthenticated) {
@@ -182,7 +183,7 @@ export function useUpdateProfile(navigation: ScreenNavigation, params: UpdatePro
 
   return {
     dialog,
-    isBusy: check.isLoading || sms.isRequesting || isUpdating || isLogging,
+    isBusy: check.isLoading || sms.isRequesting || isUpdating || isAuthenticating,
     submit,
     answerBinding,
     close,
@@ -193,7 +194,7 @@ export function useUpdateProfile(navigation: ScreenNavigation, params: UpdatePro
       else if (isSocial) navigation.goBack()
       else navigation.dismiss?.()
     },
-    goOn() {
+    finishRegistration() {
       setDialog(undefined)
       navigation.dismiss?.()
       onSuccessCallback?.()

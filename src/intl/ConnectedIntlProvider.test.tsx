@@ -7,11 +7,11 @@ import {ConnectedIntlProvider} from './ConnectedIntlProvider'
 import {loadMessages} from './messages'
 import {createTestStore, settle} from './testStore'
 
-let drawn = 0
+let renderCount = 0
 
 function Screen() {
   useIntl()
-  drawn += 1
+  renderCount += 1
   return (
     <>
       <FormattedMessage id="navigation.tab.supplier.requests" defaultMessage="需求" />
@@ -55,11 +55,11 @@ test('a change of language renders the screen once, and a request for districts 
   screen.getByText('5年')
   await loadMessages('en')
 
-  drawn = 0
+  renderCount = 0
   await act(async () => store.dispatch(fetchDistrict()))
-  expect(drawn).toBe(0)
+  expect(renderCount).toBe(0)
   await act(async () => store.dispatch(updateLocale('en', 'HK')))
-  expect(drawn).toBe(1)
+  expect(renderCount).toBe(1)
   screen.getByText('All Requests')
   // A text that is not in the tables shows its `defaultMessage`.
   screen.getByText('只可輸入數字')

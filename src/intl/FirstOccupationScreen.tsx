@@ -30,7 +30,7 @@ async function saveChoice(occupations: readonly string[], subverticals: readonly
   await storage.set('userSelectSubverticals', subverticalsOf(occupations, subverticals).join(',') || 'false')
 }
 
-/** Asks new pros which occupations interest them, then opens the home tabs. */
+/** Asks new pros which occupations interest them, then opens the home tabs. Nothing opens this screen yet. */
 export function FirstOccupationScreen() {
   const subverticals = useAppSelector(state => state.category.subverticals)
   const [occupations, setOccupations] = useState<readonly string[]>([])

@@ -10,11 +10,11 @@ import {setupInitialLocale} from './actions'
 import {choiceOfDevice, choiceOfLocale} from './firstChoice'
 import {LanguageForm} from './LanguageForm'
 
-/** A signed-in pro only gets here if the session could not be confirmed, and keeps the language chosen earlier. */
+/** Suggests the phone's language. A pro whose session could not be confirmed keeps the one chosen earlier. */
 const firstChoice = ({auth, intl}: RootState) =>
   auth.user.userId ? choiceOfLocale(intl.locale, intl.country) : choiceOfDevice(device.language)
 
-/** The first screen for a pro who is not signed in. No language has been chosen yet, so its texts are in two. */
+/** The first screen if nobody is signed in. Its texts are in two languages, as none may have been chosen yet. */
 export function LanguageSelectScreen() {
   const dispatch = useAppDispatch()
   const store = useStore<RootState>()

@@ -11,7 +11,7 @@ export const SETUP_MESSAGES = 'SETUP_MESSAGES'
 export const FETCH_COUNTRY_LIST = createRequestTypes('FETCH_COUNTRY_LIST')
 export const FETCH_DISTRICT = createRequestTypes('FETCH_DISTRICT')
 
-/** Sets the choice made on the language screen. The app then opens its introduction. */
+/** Sets the choice made on the language screen. The start-up saga then opens the next screen. */
 export function setupInitialLocale(locale?: string, country?: string) {
   updateDateLocale(locale)
   return {
@@ -20,7 +20,7 @@ export function setupInitialLocale(locale?: string, country?: string) {
   } as const
 }
 
-/** Restores an earlier choice that was stored on the device. */
+/** Sets the choice stored on the device, or the defaults if there is none. Nothing reads `skipRefresh` at present. */
 export function setupLocale(locale?: string, country?: string, skipRefresh?: boolean) {
   updateDateLocale(locale)
   return {
@@ -35,6 +35,7 @@ export function updateLocale(locale: string, country: string, refresh = false) {
   return {type: UPDATE_LOCALE, payload: {locale, country}, refresh} as const
 }
 
+/** Switches to the region's main language. No screen uses this at present. */
 export const updateCountry = (country: string, refresh = false) =>
   ({type: UPDATE_COUNTRY, payload: {country}, refresh}) as const
 

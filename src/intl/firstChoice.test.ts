@@ -6,7 +6,7 @@ test.each([
   ['zh_HK', 'HK', 'zh', 'zh-hk'],
   ['en-SG', 'SG', 'en', 'en-sg'],
 ])(
-  'a phone in the language %s starts with the region %s and "%s", which gives %s',
+  'for a phone in the language %s, the form starts with region %s and language "%s", which stand for the locale %s',
   (language, region, locale, result) => {
     const choice = choiceOfDevice(language)
     expect(choice).toEqual({region, locale})

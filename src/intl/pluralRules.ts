@@ -1,6 +1,6 @@
 /**
- * Polyfill for the phones' JavaScript engine, which has no plural rules. It covers the app's languages: English has a
- * singular and a plural, Chinese has only one form.
+ * Polyfill for Hermes, the phones' JavaScript engine, which lacks `Intl.PluralRules`. It covers the app's languages:
+ * English has a singular and a plural, Chinese has only one form.
  */
 class PluralRules {
   private readonly isEnglish: boolean

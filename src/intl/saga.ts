@@ -26,7 +26,7 @@ interface DistrictOption {
   children?: Array<{label: string; labelEN: string; children?: Array<{id: number}>}>
 }
 
-/** Sets texts that have already loaded synchronously, so that a change of language renders the app only once. */
+/** Texts that are already loaded are set synchronously, so that a change of language renders the app only once. */
 function* showTexts(locale: LocaleId): SagaIterator<void> {
   try {
     const messages: MessageTable = localeData[locale] ?? (yield call(loadMessages, locale))
@@ -39,8 +39,8 @@ function* showTexts(locale: LocaleId): SagaIterator<void> {
 }
 
 /**
- * Loads the texts for the first screen, before the start has set the language: those of the stored language, or of the
- * phone's own if none has been chosen yet. So even a first start without a connection can show its error.
+ * Loads texts at launch, before the stored language has reached the store: in that language, or in the phone's own if
+ * none has been chosen yet. So even a first start without a connection can show its error.
  */
 function* showFirstTexts(): SagaIterator<void> {
   const firstLocale = () =>
@@ -55,6 +55,8 @@ function* showFirstTexts(): SagaIterator<void> {
 function* followLocale({type}: Action): SagaIterator<void> {
   const locale: LocaleId = yield select(getLocale)
   const country: string = yield select(getCountry)
+  // The creators of the other actions have already set the language of dates, but `updateCountry` only knows a region.
+  // Unlike there, Thailand gets Chinese dates here.
   if (type === UPDATE_COUNTRY) updateDateLocale(locale === 'th-th' ? 'zh-hk' : locale)
   Promise.all([storage.set('locale', locale), storage.set('country', country)]).catch(BugReporter.logError)
   yield call(showTexts, locale)

@@ -101,7 +101,7 @@ describe('districts', () => {
     {value: '52', children: [{label: '油尖旺區', labelEN: 'Yau Tsim Mong', children: [{id: 904}, {id: 1}]}]},
   ]
 
-  test('are sorted by region, and grouped where the content service defines groups', async () => {
+  test('are listed by region, and grouped where the content service defines groups', async () => {
     const store = createTestStore()
     store.dispatch(updateLocale('en', 'HK'))
     fakeHttp.reply = ({url}) => ({json: {success: true, data: url.includes('district-options') ? options : reply}})

@@ -19,10 +19,10 @@ declare module '@/core/state' {
 
 interface IntlState {
   locale: LocaleId
-  /** The language as sent to the back end. */
+  /** Always the same as `locale`. */
   localeDisplay: LocaleId
   country: string
-  /** The texts of `locale`; none until they have been fetched. */
+  /** The texts of `locale`; undefined until they have loaded. */
   messages?: Readonly<Record<string, string>>
   /** The languages of the region that `updateCountry` chose. */
   localeOptions: readonly LocaleId[]

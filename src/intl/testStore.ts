@@ -21,5 +21,5 @@ export function createTestStore() {
   return store
 }
 
-/** Waits for all requests and storage accesses that have been started. */
+/** Gives the requests and storage accesses that have been started time to finish. */
 export const settle = () => new Promise(resolve => setTimeout(resolve, 20))

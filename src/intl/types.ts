@@ -29,6 +29,7 @@ export interface DistrictRegion {
   regionLabel: string
   regionCode: number
   districts: District[]
+  /** `districts` in the groups that the content service defines. No screen uses them at present. */
   districtsWithRegion: Array<{label: string; districts: District[]}>
 }
 

@@ -91,6 +91,7 @@ const webCountries: Readonly<Partial<Record<string, WebCountry>>> = {
   SG: {localeList: ['en-SG'], phoneCode: '65', mobileVerification: false, landLineVerification: false},
 }
 
+/** Not used at present. */
 export const countryHelper = {
   getCountryList: () => webCountries,
   getCountryData: (country: string) => webCountries[country],

@@ -71,8 +71,8 @@ interface CardListProps<Item> {
   cardOf: (item: Item) => ReactElement
 }
 
-/** Cached only briefly, so that each visit fetches the list again. */
-const KEPT_MS = 1000
+/** Short, so that a later visit whose request fails shows the error instead of an old list. */
+const CACHE_MS = 1000
 
 function CardList<Item>({queryKey, fetchList, empty, keyOf, cardOf}: CardListProps<Item>) {
   const {data, error, isFetching, refetch} = useQueryWithError<Item[]>(
@@ -80,7 +80,7 @@ function CardList<Item>({queryKey, fetchList, empty, keyOf, cardOf}: CardListPro
     fetchList,
     false,
     // Without a customer id the back end would return every customer's.
-    {gcTime: KEPT_MS, enabled: queryKey.every(Boolean)},
+    {gcTime: CACHE_MS, enabled: queryKey.every(Boolean)},
     [],
   )
   return (

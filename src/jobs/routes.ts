@@ -9,7 +9,7 @@ export const jobTabRoutes: RouteRecord[] = [
   },
 ]
 
-/** All jobs and orders of one customer. It is registered with the chat routes. */
+/** All jobs and orders of one customer. The chat opens this screen and registers its route. */
 export const ConsumerServiceListScreen = lazyScreen(() =>
   import('./ConsumerServiceListScreen').then(m => m.ConsumerServiceListScreen),
 )

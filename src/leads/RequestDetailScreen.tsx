@@ -19,10 +19,11 @@ import type {ProjectDetail} from './requests'
 
 type RequestDetailScreenProps = ScreenProps<{
   requestId: string
-  /** The pro's quote on the request. Without one the customer can't be contacted yet. */
+  /** The pro's quote on the request. Without it the screen has no buttons to contact the customer. */
   quoteId?: string
+  /** Leaves the chat out of the contact methods, for a screen that was opened from the conversation. */
   hideChatBtn?: boolean
-  /** "CHAT_MESSAGE": opened from a message about the request. */
+  /** "CHAT_MESSAGE": opened from a message about the request, and so without `quoteId`. */
   pageFrom?: string
 }>
 

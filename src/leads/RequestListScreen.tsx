@@ -14,7 +14,7 @@ import {useOpenLead} from './useOpenLead'
 /** First screen of the home tabs: the customers' requests that wait for this pro's quote. */
 export function RequestListScreen() {
   const dispatch = useAppDispatch()
-  const {refreshes, refresh, loadMore} = useLeadLoading()
+  const {refreshCount, refresh, loadMore} = useLeadLoading()
   const {open, isTipOpen, confirmTip} = useOpenLead()
   const [selectedRequest, setSelectedRequest] = useState<QuoteInvitation>()
 
@@ -27,7 +27,7 @@ export function RequestListScreen() {
   return (
     <StickyScrollView<QuoteInvitation>
       navbarProps={navbar}
-      stickyComponent={<LeadListBanners featureBanner={refreshes % 2 ? 'autobid' : 'enterprise'} />}
+      stickyComponent={<LeadListBanners featureBanner={refreshCount % 2 ? 'autobid' : 'enterprise'} />}
       renderList={scrollProps => (
         <LeadList
           {...scrollProps}

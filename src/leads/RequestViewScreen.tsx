@@ -40,7 +40,8 @@ export function RequestViewScreen({navigation, route}: RequestViewScreenProps) {
   usePageView('Submit Quotation', 'Lead', {request_id: reqId})
 
   const isOpen = project !== null && acceptsQuote(project)
-  const tab = !isOpen ? 'detail' : (chosenTab ?? (isFromChat ? 'newQuote' : 'detail'))
+  const firstTab = isFromChat ? 'newQuote' : 'detail'
+  const tab = isOpen ? (chosenTab ?? firstTab) : 'detail'
   const openForm = async () => {
     if (!isSignedIn) return navigationService.navigate({routeName: 'Login', rootRouteName: 'LoginRoute'})
     const isVerified = await checkIdentity()
@@ -54,7 +55,7 @@ export function RequestViewScreen({navigation, route}: RequestViewScreenProps) {
 
   const isFree = checkIsFreeQuote(project)
   const takeProject = (content: ProjectDetail, isFetching: boolean) => {
-    // From a conversation the form opens right away. A cached request won't do: it may have been quoted on since.
+    // From a conversation the form opens right away, but not for a cached request: the pro may have quoted on it since.
     if (hasContent(content) && !(isFromChat && isFetching)) setProject(content)
   }
   return (

@@ -3,7 +3,7 @@ import {createRequestTypes} from '@/core'
 const PAGE_SIZE = 10
 
 export const FETCH_QUOTE_INVITATION = createRequestTypes('FETCH_QUOTE_INVITATION')
-/** `manual` is true for pull-to-refresh. */
+/** `manual` tells the back end that the pro has asked for the leads, by pull-to-refresh or the retry button. */
 export const getQuoteInvitation = (offset: number, manual = false) => ({
   type: FETCH_QUOTE_INVITATION.REQUEST,
   params: {status: 'WAIT_QUOTED', limit: PAGE_SIZE, offset, manual},

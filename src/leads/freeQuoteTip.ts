@@ -6,6 +6,6 @@ const KEY = 'freeQuoteTriggered'
 export const checkFreeQuoteTriggered = async (): Promise<boolean> => (await storage.get(KEY)) === 'true'
 
 export const saveFreeQuoteTriggered = (): void => {
-  // At worst the tip shows once more.
+  // If this fails, the tip is only shown once more.
   storage.set(KEY, 'true').catch(() => undefined)
 }

@@ -13,7 +13,8 @@
  * - `queries.ts` keeps data in the query cache, here single requests and quotes
  * - `requests.ts` has the types of the back end's data, and the requests that are sent without a saga
  *
- * The back end has its own names: a lead in the list is a "quote invitation", a customer's request a "project".
+ * The back end has its own names: a lead in the list is a "quote invitation", a customer's request a "project", and a
+ * proposal that the pro can accept or decline a "pending action".
  */
 export {quoteInvitationReducer, requestDetailReducer, userActionReducer} from './slice'
 export {quoteInvitationSaga, requestSaga, userActionSaga} from './saga'
@@ -32,7 +33,7 @@ export {
 } from './routes'
 
 export {prefetchLeads} from './prefetch'
-export {amendProject, amendQuote, hasContent, useProjectDetail, useQuoteDetail} from './queries'
+export {hasContent, updateCachedProject, updateCachedQuote, useProjectDetail, useQuoteDetail} from './queries'
 export {callCustomer, useWhatsappHook} from './contactCustomer'
 export {priceOf, priceValuesOf} from './quote/price/priceValues'
 export type {PriceValues} from './quote/price/priceValues'

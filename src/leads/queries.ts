@@ -5,10 +5,10 @@ import type {ProjectDetail, Quote, QuoteTemplate} from './requests'
 /** Whether a reply has arrived: until then the `data` of a query is an empty object. */
 export const hasContent = (record: object): boolean => Object.keys(record).length > 0
 
-/** How long replies stay cached after their screen has closed. If it reopens by then, it shows them and re-fetches. */
+/** How long replies stay cached after their screen has closed. If it reopens sooner, it shows them and re-fetches. */
 const KEPT_MS = 1000
 
-// "onceKnown" hides errors once there is a reply to show. The three queries below are re-fetched after the pro has sent
+// "onceKnown" hides errors once there is a reply to show. Requests and quotes are re-fetched after the pro has sent
 // something: an error dialog would then look as if the sending had failed.
 
 const projectKey = (reqId: string | undefined) => ['project-detail', reqId]
@@ -17,7 +17,7 @@ export const useProjectDetail = (reqId: string | undefined) =>
   useQueryWithError<ProjectDetail>(projectKey(reqId), () => getProjectDetail(reqId ?? ''), 'onceKnown', {
     enabled: Boolean(reqId),
   })
-export const amendProject = (reqId: string, changes: Partial<ProjectDetail>) =>
+export const updateCachedProject = (reqId: string, changes: Partial<ProjectDetail>) =>
   updateCachedReply(projectKey(reqId), changes)
 /** Clears and re-fetches the cached request after a quote, so that it doesn't reappear as one without a quote. */
 export const resetProject = (reqId: string) => void queryClient.resetQueries({queryKey: projectKey(reqId)})
@@ -35,18 +35,19 @@ export const useQuoteDetail = (quoteId: string | undefined) =>
     enabled: Boolean(quoteId),
     gcTime: KEPT_MS,
   })
-export const amendQuote = (quoteId: string, changes: Partial<Quote>) => updateCachedReply(quoteKey(quoteId), changes)
+export const updateCachedQuote = (quoteId: string, changes: Partial<Quote>) =>
+  updateCachedReply(quoteKey(quoteId), changes)
 
 /** Updates the cached quote and request when the pro has asked the customer for the phone number. */
 export function notePhoneAsked({quoteId, reqId}: {quoteId: string; reqId: string}) {
-  amendQuote(quoteId, {viewPhone: true})
+  updateCachedQuote(quoteId, {viewPhone: true})
   updateCachedReply<ProjectDetail>(requestKey(reqId), {consumerPhoneShared: false})
 }
 
 /** Clears the unread count in the cache when the customer's conversation opens. */
 export function noteChatRead(reqId: string) {
   const read = {unreadChatMessages: 0}
-  amendProject(reqId, read)
+  updateCachedProject(reqId, read)
   updateCachedReply<ProjectDetail>(requestKey(reqId), read)
 }
 

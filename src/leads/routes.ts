@@ -27,12 +27,14 @@ export const PricePickerSection = lazyScreen(() =>
   import('./quote/price/picker/PriceSection').then(m => m.PriceSection),
 )
 
+const NoDraft = () => null
+
 /** Stores what is typed into the form around it as a draft, and restores it when the form opens again. */
 export const FormDraft = lazyPart(() =>
   // A browser that is offline can't load this code: the form then works without drafts.
   import('./quote/FormDraft').then(
     m => m.FormDraft,
-    () => () => null,
+    () => NoDraft,
   ),
 )
 

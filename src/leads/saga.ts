@@ -10,7 +10,7 @@ import {
   sagaFetch,
   triggerError,
 } from '@/core'
-import type {acceptPendingActions, getUserPendingActions, Outcome} from '@/core'
+import type {acceptPendingActions, declinePendingActions, getUserPendingActions, Outcome} from '@/core'
 import {FETCH_QUOTE_INVITATION, GET_REQUEST_DETAIL, getQuoteInvitation, SKIP_REQUEST} from './actions'
 import type {getRequestDetail, skipRequest} from './actions'
 import type {QuoteInvitation} from './requests'
@@ -41,12 +41,13 @@ function* isNoLongerListed(reqId: string, place: number): SagaIterator<boolean> 
 }
 
 export function* skipLead({data}: ReturnType<typeof skipRequest>): SagaIterator<void> {
-  // The previous skip may have removed this lead already.
   const leads: QuoteInvitation[] = yield select(selectLeads)
   const place = leads.findIndex(({reqId}) => reqId === data.reqId)
+  // The previous skip may have removed this lead already.
   const {error}: Outcome = place < 0 ? {} : yield call(sagaFetch, 'post', '/api/passquoteinvitation', {data})
-  const isDone: boolean = !error || (!isUnanswered(error) && (yield call(isNoLongerListed, data.reqId, place)))
-  if (isDone) {
+  // The back end also refuses to skip a lead that is already gone.
+  const isGone: boolean = !!error && !isUnanswered(error) && (yield call(isNoLongerListed, data.reqId, place))
+  if (!error || isGone) {
     yield put({type: SKIP_REQUEST.SUCCESS, reqId: data.reqId})
   } else {
     yield put({type: SKIP_REQUEST.FAILURE})
@@ -54,11 +55,12 @@ export function* skipLead({data}: ReturnType<typeof skipRequest>): SagaIterator<
   }
 }
 
-/** Sends skips one at a time and in order; one that is confirmed while another is in flight waits for it. */
+/** Sends skips one at a time and in order: one that the pro confirms while another is in flight waits for it. */
 function* watchSkipRequest(): SagaIterator<void> {
   const skips: Channel<ReturnType<typeof skipRequest>> = yield actionChannel(SKIP_REQUEST.REQUEST)
   while (true) {
-    yield call(guard(skipLead), yield take(skips))
+    const skip: ReturnType<typeof skipRequest> = yield take(skips)
+    yield call(guard(skipLead), skip)
   }
 }
 
@@ -80,7 +82,7 @@ export function* acceptPendingAction({params, payload}: ReturnType<typeof accept
   yield call(sagaFetch, 'post', answerPath(payload.insiteMessageId, 'accept'), {params}, ACCEPT_PENDING_ACTION)
 }
 
-export function* rejectPendingAction({params, payload}: ReturnType<typeof acceptPendingActions>): SagaIterator<void> {
+export function* declinePendingAction({params, payload}: ReturnType<typeof declinePendingActions>): SagaIterator<void> {
   yield call(sagaFetch, 'post', answerPath(payload.insiteMessageId, 'reject'), {params}, DECLINE_PENDING_ACTION)
 }
 
@@ -88,7 +90,7 @@ export function* userActionSaga(): SagaIterator<void> {
   yield all([
     takeLatest(CHECK_USER_PENDING_ACTIONS.REQUEST, guard(checkPendingActions)),
     takeLatest(ACCEPT_PENDING_ACTION.REQUEST, guard(acceptPendingAction)),
-    takeLatest(DECLINE_PENDING_ACTION.REQUEST, guard(rejectPendingAction)),
+    takeLatest(DECLINE_PENDING_ACTION.REQUEST, guard(declinePendingAction)),
   ])
 }
 

@@ -45,8 +45,9 @@ export function quoteInvitationReducer(state = noLeads, action: Action): QuoteIn
       return {...state, loading: true, notices: [], lastPage: state.lastPage === 'arrived' ? 'arrived' : undefined}
     case FETCH_QUOTE_INVITATION.SUCCESS: {
       const {data = [], offset, totalCount = 0, notices = []} = (action.result ?? {}) as LeadPage
-      // The first page has no `offset`, or 0. It replaces the list or, with `keepsRest`, only the top of it.
-      const list = offset ? pages.extend(state.list, data) : action.keepsRest ? pages.renew(state.list, data) : data
+      const firstPage = action.keepsRest ? pages.renew(state.list, data) : data
+      // The reply decides which page it is, not the request: the first page has no `offset`, or 0.
+      const list = offset ? pages.extend(state.list, data) : firstPage
       return {list, totalCount, notices, loading: false, lastPage: 'arrived'}
     }
     case SKIP_REQUEST.REQUEST:
@@ -70,7 +71,7 @@ interface UserActionState {
   /** `AppManager` reads this, and sends no second request while one is in flight. */
   fetchingPendingActions: boolean
   submittingPendingActions: boolean
-  /** The last proposal was accepted, and the message that says so is still showing. */
+  /** A proposal was accepted. Reset when the message that says so closes. */
   submitSuccess: boolean
 }
 

@@ -3,7 +3,7 @@ import {useOverlay} from '@/core/uploads'
 import {mayQuote} from './leadRules'
 import {selectIsSignedIn, selectVerifyStatus} from './selectors'
 
-/** Checks whether the pro may quote. Resolves to undefined if the session has ended, which the app itself reports. */
+/** Checks whether the pro may quote. Undefined if the session has ended: the global error dialog reports that. */
 export function useIdentityCheck() {
   const store = useAppStore()
   const refreshAccount = useRefreshAccount()

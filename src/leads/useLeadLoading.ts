@@ -9,7 +9,7 @@ import {selectIsSignedIn, selectLastLeadPage, selectLeads, selectLeadsLoading, s
 export function useLeadLoading() {
   const {dispatch, getState} = useAppStore()
   const isReFocused = useIsReFocused()
-  const [refreshes, setRefreshes] = useState(0)
+  const [refreshCount, setRefreshCount] = useState(0)
   usePageView('New Request List', 'Lead')
 
   const loadFirstPage = useEffectEvent(() => {
@@ -30,14 +30,14 @@ export function useLeadLoading() {
   }, [hasLeads])
 
   const refresh = useStableCallback(() => {
-    setRefreshes(refreshes + 1)
+    setRefreshCount(refreshCount + 1)
     if (!selectLeadsLoading(getState())) dispatch(getQuoteInvitation(0, true))
     dispatch(getUserPendingActions())
   })
   const loadMore = useStableCallback(() => {
     const state = getState()
-    const known = selectLeads(state).length
-    if (!selectLeadsLoading(state) && known < selectLeadTotal(state)) dispatch(getQuoteInvitation(known))
+    const offset = selectLeads(state).length
+    if (!selectLeadsLoading(state) && offset < selectLeadTotal(state)) dispatch(getQuoteInvitation(offset))
   })
-  return {refreshes, refresh, loadMore}
+  return {refreshCount, refresh, loadMore}
 }

@@ -1,4 +1,5 @@
 import {useState} from 'react'
+import {useStableCallback} from '@/Component/hooks'
 import {navigationService, UniversalTracker} from '@/core'
 import {checkFreeQuoteTriggered, saveFreeQuoteTriggered} from './freeQuoteTip'
 import {checkIsFreeQuote, getRequestIntentionType} from './leadRules'
@@ -6,32 +7,33 @@ import type {QuoteInvitation} from './requests'
 
 /** Opens leads from the list. The first free one on a device is preceded by a tip on how free quotes are charged. */
 export function useOpenLead() {
-  const [lead, setLead] = useState<QuoteInvitation>()
-  const [open] = useState(() => async (quote: QuoteInvitation) => {
-    if (!(await needsFreeQuoteTip(quote))) return openLead(quote)
+  /** The lead that opens once the pro has confirmed the tip. */
+  const [nextLead, setNextLead] = useState<QuoteInvitation>()
+  const open = useStableCallback(async (lead: QuoteInvitation) => {
+    if (!(await needsFreeQuoteTip(lead))) return openLead(lead)
     saveFreeQuoteTriggered()
-    setLead(quote)
+    setNextLead(lead)
   })
   const confirmTip = () => {
-    setLead(undefined)
-    if (lead) openLead(lead)
+    setNextLead(undefined)
+    if (nextLead) openLead(nextLead)
   }
-  return {open, isTipOpen: lead !== undefined, confirmTip}
+  return {open, isTipOpen: nextLead !== undefined, confirmTip}
 }
 
-async function needsFreeQuoteTip(quote: QuoteInvitation): Promise<boolean> {
-  if (quote.chargeVersion !== 2 || !checkIsFreeQuote(quote)) return false
+async function needsFreeQuoteTip(lead: QuoteInvitation): Promise<boolean> {
+  if (lead.chargeVersion !== 2 || !checkIsFreeQuote(lead)) return false
   // If storage can't be read, the lead opens without the tip.
   return !(await checkFreeQuoteTriggered().catch(() => true))
 }
 
-function openLead(quote: QuoteInvitation) {
+function openLead(lead: QuoteInvitation) {
   UniversalTracker.mpEventTrack('Request Selected', {
-    project_name: quote.categoryLabel,
+    project_name: lead.categoryLabel,
     business_model: 'Lead',
-    category_id: quote.categoryId,
-    category_name: quote.categoryLabel,
-    request_intention_type: getRequestIntentionType(quote),
+    category_id: lead.categoryId,
+    category_name: lead.categoryLabel,
+    request_intention_type: getRequestIntentionType(lead),
   })
-  navigationService.navigate({routeName: 'SupplierRequestView', params: {reqId: quote.reqId}})
+  navigationService.navigate({routeName: 'SupplierRequestView', params: {reqId: lead.reqId}})
 }

@@ -1,2 +1,2 @@
-/** The sandbox on this machine, as simulators and connected phones reach it (Android through `adb reverse`). */
+/** The sandbox on this machine. The iOS simulator reaches it directly, Android devices through `adb reverse`. */
 export const sandboxOrigin = 'http://localhost:8080'

@@ -31,7 +31,7 @@ export function useProMedia(id: ProfileId, context: PageContext) {
   return query
 }
 
-/** The gallery has its own cache entry, since the page drops its entry when it unmounts. */
+/** The gallery has its own cache entry, because it drops the entry on unmount while the page below is still open. */
 export function useGalleryMedia(id: ProfileId, context: PageContext) {
   const query = useQueryWithError(['pro-media-detail', id], () => getProMedia(id, context), false, {}, noMedia)
   useUnmount(query.remove)
@@ -49,13 +49,10 @@ export const useAvailableDays = (id: ProfileId) =>
  * The first reviews. The query key leaves out `limit`, so the cached list may be longer or shorter than `limit`:
  * callers cut it to their own length, and each fetches it again on mount.
  */
-export function useFirstReviews(source: ReviewSource, limit: number, enabled = true) {
+export function useFirstReviews(source: ReviewSource, limit: number) {
   const locale = useLocaleDisplay()
-  return useQueryWithError(
-    ['common', 'review', source.categoryId ?? source.profileId, locale],
-    () => getReviews(source, {limit, needTranslate: !locale.includes('zh')}),
-    false,
-    {enabled},
+  return useQueryWithError(['common', 'review', source.categoryId ?? source.profileId, locale], () =>
+    getReviews(source, {limit, needTranslate: !locale.includes('zh')}),
   )
 }
 

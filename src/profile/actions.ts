@@ -11,5 +11,5 @@ export const openProfileList = (owner: number) => ({type: OPEN_PROFILE_LIST, own
 /** Updates the given fields of one profile in the list. */
 export const updateListedProfile = (listed: Partial<SupplierProfile>) =>
   ({type: MERGE_PROFILE_CHANGES, changes: {listed}}) as const
-/** Re-fetches the open profile after the pro has given up on a save that got no reply: it may have been stored. */
+/** Re-fetches the open profile after the pro has given up on a failed save, which may have been stored anyway. */
 export const refetchProfile = () => ({type: REFETCH_PROFILE}) as const

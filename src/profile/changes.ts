@@ -57,8 +57,9 @@ export function hasChanges(form: FormApi<ProfileFormValues>): boolean {
 }
 
 /**
- * Selects what a save sends: only changed fields, so that it overwrites nothing else, and the fields of an earlier
- * attempt, which may have been stored without a reply and been changed back since.
+ * Selects what a save sends: only the changed fields, so that nothing else is overwritten. A retry also sends the
+ * fields of the previous attempt: they may have been stored although no reply came, and the pro may have changed them
+ * back since.
  */
 export function useChanges(fields: readonly Field[]) {
   const sent = useRef<{start?: ProfileFormValues; fields: Set<Field>}>({fields: new Set()})

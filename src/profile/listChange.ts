@@ -17,18 +17,19 @@ function withListChange<Item>(
   {former, next, tried = []}: ListChange<Item>,
   keyOf: (item: Item) => string,
 ): Item[] {
-  const before = new Set(former.map(keyOf))
-  const after = new Set(next.map(keyOf))
-  const present = new Set(now.map(keyOf))
-  const own = new Set([...before, ...tried.map(keyOf)])
-  const list = [
-    ...now.filter(item => after.has(keyOf(item)) || !own.has(keyOf(item))),
-    ...next.filter(item => !before.has(keyOf(item)) && !present.has(keyOf(item))),
-  ]
-  const order = [...after]
-  const unsorted = [...[...before].filter(key => after.has(key)), ...order.filter(key => !before.has(key))]
+  const formerKeys = new Set(former.map(keyOf))
+  const nextKeys = new Set(next.map(keyOf))
+  const currentKeys = new Set(now.map(keyOf))
+  const triedKeys = new Set(tried.map(keyOf))
+  const isRemoved = (key: string) => !nextKeys.has(key) && (formerKeys.has(key) || triedKeys.has(key))
+  const isAdded = (key: string) => !formerKeys.has(key) && !currentKeys.has(key)
+  const list = [...now.filter(item => !isRemoved(keyOf(item))), ...next.filter(item => isAdded(keyOf(item)))]
+
+  // The current order stays, unless the pro has changed it.
+  const order = [...nextKeys]
+  const unsorted = [...[...formerKeys].filter(key => nextKeys.has(key)), ...order.filter(key => !formerKeys.has(key))]
   if (order.every((key, at) => key === unsorted[at])) return list
-  const placeOf = (item: Item) => (after.has(keyOf(item)) ? order.indexOf(keyOf(item)) : order.length)
+  const placeOf = (item: Item) => (nextKeys.has(keyOf(item)) ? order.indexOf(keyOf(item)) : order.length)
   return list.sort((one, other) => placeOf(one) - placeOf(other))
 }
 

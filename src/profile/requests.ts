@@ -10,7 +10,7 @@ export type TravelType = 'TOPROVIDER' | 'TOCUSTOMER' | 'REMOTE'
 export interface ProMedia {
   id: string
   mediaType: 'IMAGE' | 'VIDEO' | 'YOUTUBE'
-  /** For "YOUTUBE" the video's reference. */
+  /** For "YOUTUBE" the address of the video's page, or only its id. */
   mediaUrl: string
   /** The still picture of a video. */
   thumbnailUrl?: string

@@ -33,10 +33,10 @@ import type {ProfileId, SupplierProfile} from './requests'
 import {initialState, noForm, noList} from './state'
 import type {ProfileChanges, SupplierProfileState} from './state'
 
-type FieldsOf<Value> = {
-  [Field in keyof SupplierProfileState]-?: Value extends SupplierProfileState[Field] ? Field : never
+/** Names of the boolean fields. */
+type Flag = {
+  [Field in keyof SupplierProfileState]-?: boolean extends SupplierProfileState[Field] ? Field : never
 }[keyof SupplierProfileState]
-type Flag = FieldsOf<boolean>
 type ErrorField = Extract<keyof SupplierProfileState, 'error' | `${string}Error`>
 
 /** The flags of a request: `busy` is true while it runs, and `done` once it has succeeded. */
@@ -45,8 +45,7 @@ interface Operation {
   busy: Flag
   done?: Flag
   error?: ErrorField
-  /** What is reset when the request starts. */
-  emptied?: ProfileChanges
+  resetOnRequest?: ProfileChanges
 }
 
 const operations: Operation[] = [
@@ -62,7 +61,7 @@ const operations: Operation[] = [
   {types: SUBMIT_PROFILE, busy: 'submittingProfile', done: 'profileSubmitted', error: 'submitProfileError'},
   {types: ENABLE_PROFILE, busy: 'updatingProfileStatus', done: 'profileStatusUpdated'},
   {types: DISABLE_PROFILE, busy: 'updatingProfileStatus', done: 'profileStatusUpdated'},
-  {types: DELETE_PROFILE, busy: 'deletingProfile', done: 'profileDeleted', emptied: {deletedProfileName: ''}},
+  {types: DELETE_PROFILE, busy: 'deletingProfile', done: 'profileDeleted', resetOnRequest: {deletedProfileName: ''}},
   {types: CREATE_LICENSE, busy: 'updatingLicense', done: 'updatedLicense', error: 'updateLicenseError'},
   {types: UPDATE_LICENSE, busy: 'updatingLicense', done: 'updatedLicense', error: 'updateLicenseError'},
   {types: DELETE_LICENSE, busy: 'deletingLicense', done: 'deletedLicense'},
@@ -108,7 +107,7 @@ function changesOnRequest(
   }
 }
 
-/** Keeps the known objects of profiles that have not changed, so that only the others re-render. */
+/** Merges `listed` into the list. Unchanged profiles keep their objects, so that only the changed ones re-render. */
 function withKnownRecords(
   {profiles, listed, profileDetail, ...rest}: ProfileChanges,
   state: SupplierProfileState,
@@ -137,6 +136,7 @@ function withChanges(
   const {types, busy, done, error} = operation ?? {}
   const changes = withKnownRecords((action.changes ?? {}) as ProfileChanges, state)
   const {profiles = state.profiles, isListOutdated = state.isListOutdated} = changes
+  // Closing a form resets its flags, so a result that no flag is waiting for belongs to a closed form.
   const isAwaited = busy && (!(busy in noForm) || state[busy])
   const isOfOpenProfile = changes.profileDetail !== undefined && changes.profileDetail.id === state.profileDetail.id
   if (!isAwaited && !isOfOpenProfile) return {...state, profiles, isListOutdated}
@@ -171,7 +171,7 @@ export function supplierProfileReducer(
     case CLEAR_PROFILE_FORM:
       return isOwner(action, state.formOwner) ? {...state, ...noForm, formStart: {}} : state
     case CLEAR_SETUP:
-      // An open form above the list stays, and so do the photos that are being saved.
+      // The state of a form stays, since it may be open above the list. Saves of photos continue in the background.
       return isOwner(action, state.listOwner)
         ? {...state, ...noList, listOwner: undefined, savingMediaOf: state.savingMediaOf}
         : state
@@ -187,14 +187,14 @@ export function supplierProfileReducer(
   }
   const operation = operationOf.get(action.type)
   if (!operation) return state
-  const {types, busy, done, error, emptied} = operation
+  const {types, busy, done, error, resetOnRequest} = operation
   if (action.type !== types.REQUEST) return withChanges(state, operation, action)
   return {
     ...state,
     [busy]: true,
     ...(done && {[done]: false}),
     ...(error && {[error]: undefined}),
-    ...emptied,
+    ...resetOnRequest,
     ...changesOnRequest(action, state),
   }
 }

@@ -29,7 +29,7 @@ interface ListState extends LegacyFields {
   updatingProfileMedia: boolean
   profileMediaUpdated: boolean
   updateProfileMediaError?: ErrorRecord
-  /** Whose media are being saved. */
+  /** The profiles whose photos and videos are being saved. */
   savingMediaOf: ProfileId[]
   migratingProfile: boolean
   profileMigrated: boolean
@@ -78,16 +78,19 @@ interface ContractState {
 export interface SupplierProfileState extends ListState, ContractState, FormState {
   /** The language version of `profileDetail`; empty for the app's own. */
   profileLocaleId: string
-  /** The initial values of the open forms, which are reset when this is replaced. */
+  /**
+   * The initial values of the open forms, which are reset when this object is replaced. `initialValues` also includes
+   * what was copied from another profile: that is filled in without a reset.
+   */
   formStart: ProfileFormValues
-  /** Numbers of the screens that own the open profile and the list. */
+  /** Numbers of the screens that own the open profile and the list, see `useOwner.ts`. */
   formOwner?: number
   listOwner?: number
 }
 
-/** The result of a worker, which is merged into the state. */
+/** The result of a saga, which is merged into the state. */
 export interface ProfileChanges extends Partial<SupplierProfileState> {
-  /** Changed fields of one profile in the list. The others stay: they may have changed since the worker started. */
+  /** Changed fields of one profile in the list. The rest of the list may have changed meanwhile, and stays as it is. */
   listed?: Partial<SupplierProfile>
 }
 

@@ -18,7 +18,7 @@ import {
   useAppSelector,
 } from '@/core'
 import type {ScreenProps} from '@/core'
-import {amendQuote, hasContent, OldRequestDetail, useProjectDetail, useQuoteDetail} from '@/leads'
+import {hasContent, OldRequestDetail, updateCachedQuote, useProjectDetail, useQuoteDetail} from '@/leads'
 import type {Quote} from '@/leads'
 import {ChatRoomScreen} from './chat/ChatRoomScreen'
 import {ChargeConfirmation, useChargeConfirmation} from './components/ChargeConfirmation'
@@ -46,7 +46,7 @@ export function QuoteViewScreen({navigation, route}: QuoteViewProps) {
   const project = useProjectDetail(requestId)
   const refreshQuote = () => void quote.refetch()
   const changeQuote = (changes: Partial<Quote>) => {
-    amendQuote(quoteId, changes)
+    updateCachedQuote(quoteId, changes)
     refreshQuote()
   }
   useSignInCover()

@@ -6,7 +6,7 @@
  * live event (`core/live/`) only announces a new one. `sendAttempt.ts` keeps a message from being sent twice, and
  * `messages.ts` merges what the requests return.
  *
- * The "utility" slice is for photo uploads and online status, which no screen uses at present.
+ * The "utility" slice and saga upload photos and check whether users are online. No screen uses them at present.
  */
 export {quoteChatReducer} from './slice'
 export {chatSaga} from './saga'

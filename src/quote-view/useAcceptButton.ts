@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {useStableCallback} from '@/Component/hooks'
 import {sendOnce, UniversalTracker, useMutationWithError} from '@/core'
-import {amendProject, hasContent} from '@/leads'
+import {hasContent, updateCachedProject} from '@/leads'
 import type {useProjectDetail} from '@/leads'
 import {acceptInvitation} from './requests'
 
@@ -10,7 +10,7 @@ export interface AcceptButton {
   press: () => void
 }
 
-interface AcceptInputs {
+interface AcceptOptions {
   project: ReturnType<typeof useProjectDetail>
   reqId: string | undefined
   isIM: boolean
@@ -21,7 +21,7 @@ const waitsForPro = ({type, quoteStatus}: {type?: string; quoteStatus?: string})
   type === 'IM' && quoteStatus === 'WAIT_FOR_PRO'
 
 /** The button that accepts a customer who asked by instant message, and so starts the chat. Undefined if not needed. */
-export function useAcceptButton({project, reqId = '', isIM, onAccepted}: AcceptInputs): AcceptButton | undefined {
+export function useAcceptButton({project, reqId = '', isIM, onAccepted}: AcceptOptions): AcceptButton | undefined {
   const {data, refetch} = project
   const reload = useStableCallback(refetch)
   // After a lost reply, the re-fetched request shows whether it was accepted.
@@ -39,7 +39,7 @@ export function useAcceptButton({project, reqId = '', isIM, onAccepted}: AcceptI
     },
     {
       onSuccess: () => {
-        amendProject(reqId, {quoteStatus: 'QUOTED'})
+        updateCachedProject(reqId, {quoteStatus: 'QUOTED'})
         return Promise.all([refetch(), onAccepted()])
       },
     },

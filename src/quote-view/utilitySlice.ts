@@ -13,7 +13,7 @@ interface UtilityState {
   /** URLs of the uploaded files. */
   resultUrl: string[]
   error?: ErrorRecord
-  /** Set while a quote's chat is open, which makes room for the keyboard itself. */
+  /** Set while a quote's chat is open, which makes room for the keyboard itself. Nothing reads it at present. */
   disableKeyboardSpacer: boolean
 }
 

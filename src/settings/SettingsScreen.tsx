@@ -23,6 +23,9 @@ import {SettingsRow} from './components/SettingsRow'
 import {VersionText} from './components/VersionText'
 import {rateApp} from './rateApp'
 
+/** The back end's code for a press on "rate this app". */
+const RATE_APP_EVENT = 'AR'
+
 /** The account tab. If nobody is signed in, it offers to sign up or sign in. */
 export function Settings() {
   const dispatch = useAppDispatch()
@@ -32,7 +35,7 @@ export function Settings() {
 
   const rate = () => {
     rateApp()
-    dispatch(requestAppEvent('AR', {}, true))
+    dispatch(requestAppEvent(RATE_APP_EVENT, {}, true))
   }
 
   return (

@@ -12,7 +12,7 @@ const ownTitle = {headerShown: true, title: ''}
 /** The screens for deleting an account can also be used for customers. */
 const asPro = {userType: 'S'}
 
-/** The account's screens above the home tabs. */
+/** The settings screens, which open above the home tabs. */
 export const settingsRoutes: RouteRecord[] = [
   {
     name: 'UserSetting',

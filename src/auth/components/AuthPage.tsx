@@ -25,7 +25,7 @@ export function AuthPage({title, description, leftButton, rightComponent, childr
         {rightComponent}
       </View>
       <ScrollView
-        contentContainerStyle={[styles.content, isCompact && styles.closer]}
+        contentContainerStyle={[styles.content, isCompact && styles.compact]}
         keyboardShouldPersistTaps="handled"
         onLayout={({nativeEvent}) => setIsCompact(nativeEvent.layout.height < COMPACT_HEIGHT)}
       >
@@ -33,7 +33,7 @@ export function AuthPage({title, description, leftButton, rightComponent, childr
           {title}
         </Text>
         {!!description && <Text style={styles.description}>{description}</Text>}
-        <View style={[styles.body, isCompact && styles.closer]}>{children}</View>
+        <View style={[styles.body, isCompact && styles.compact]}>{children}</View>
       </ScrollView>
     </KeyboardAvoidingView>
   )
@@ -58,5 +58,5 @@ const styles = StyleSheet.create({
   title: {...typography.Title1, textAlign: 'center'},
   description: {...typography.BodyLight, textAlign: 'center', marginTop: 16},
   body: {marginTop: 48},
-  closer: {marginTop: 0, paddingTop: 16},
+  compact: {marginTop: 0, paddingTop: 16},
 })

@@ -7,7 +7,7 @@ import {dimensions, typography} from '@/Component/tokens'
 import {openAddress, useAppSelector} from '@/core'
 import {TooltipSVGIcon} from './pictures'
 
-/** A button to call customer service, or write to it. */
+/** A help button, which opens a sheet with the phone number and e-mail address of customer service. */
 export function ContactCsButton() {
   const {formatMessage} = useIntl()
   const [isOpen, setIsOpen] = useState(false)

@@ -9,7 +9,7 @@ import {composeValidators, parseEmail, required, validEmail} from '@/Component/f
 import {loginMessages} from '../texts'
 import {useReturnKey} from '../useReturnKey'
 
-const isEmail = composeValidators(required, validEmail)
+const requiredEmail = composeValidators(required, validEmail)
 const title = <FormattedMessage {...loginMessages.emailTitle} />
 
 interface EmailFieldProps {
@@ -25,7 +25,7 @@ interface EmailFieldProps {
   inputRef?: Ref<TextInput>
 }
 
-export function EmailField({validate = isEmail, label = title, placeholder = title, ...props}: EmailFieldProps) {
+export function EmailField({validate = requiredEmail, label = title, placeholder = title, ...props}: EmailFieldProps) {
   const textOf = useTextOf()
   const {resetFieldState} = useForm()
   const returnKey = useReturnKey()

@@ -83,7 +83,7 @@ export function HubDialogs({hub}: {hub: ReturnType<typeof useUpdateProfile>}) {
         onConfirm={() => hub.answerBinding('Confirm')}
         visible={dialog === 'bind'}
       />
-      <CreateAccountSuccessModal onClose={hub.goOn} visible={dialog === 'created'} />
+      <CreateAccountSuccessModal onClose={hub.finishRegistration} visible={dialog === 'created'} />
     </>
   )
 }

@@ -10,9 +10,9 @@ import {useReturnKey} from '../useReturnKey'
 const MIN_LENGTH = 6
 
 const lengthHint = <FormattedMessage {...loginMessages.passwordHint} values={{length: MIN_LENGTH}} />
-const isPassword = composeValidators(required, minLength(MIN_LENGTH, lengthHint))
-const isRepeated = composeValidators(
-  isPassword,
+const validPassword = composeValidators(required, minLength(MIN_LENGTH, lengthHint))
+const matchingPassword = composeValidators(
+  validPassword,
   checkConfirmPassword('password', <FormattedMessage {...loginMessages.confirmPasswordNotMatch} />),
 )
 
@@ -21,7 +21,7 @@ export function PasswordFields({confirmPlaceholder}: {confirmPlaceholder: Displa
   const returnKey = useReturnKey()
   return (
     <View style={styles.fields}>
-      <Field<string> name="password" validate={isPassword}>
+      <Field<string> name="password" validate={validPassword}>
         {({input, meta}) => (
           <PasswordInputControl
             assistiveText={lengthHint}
@@ -35,7 +35,7 @@ export function PasswordFields({confirmPlaceholder}: {confirmPlaceholder: Displa
           />
         )}
       </Field>
-      <Field<string> name="confirmPassword" validate={isRepeated}>
+      <Field<string> name="confirmPassword" validate={matchingPassword}>
         {({input, meta}) => (
           <PasswordInputControl
             input={input}

@@ -57,13 +57,12 @@ export function ResendButton({params, isCodeInUse}: {params: PhoneVerificationPa
   }, [isCounting, phone])
 
   const isBusy = isRequesting || isCodeInUse
-  const label = formatMessage(
+  const text = formatMessage(
     {id: 'phoneVerificationScreen.resendVcode', defaultMessage: '重發驗證碼{second}'},
     {second: isCounting ? ` (${seconds}s)` : ''},
-    // The English text already has a space before the seconds.
   )
-    .replace(/ +/g, ' ')
-    .trim()
+  // The English text already has a space before the seconds.
+  const label = text.replace(/ +/g, ' ').trim()
   return (
     <Button
       color="appColor"

@@ -22,7 +22,7 @@ interface VcodeFieldProps {
 export function VcodeField({error, isLocked, onInputCompleted}: VcodeFieldProps) {
   const {formatMessage} = useIntl()
   const [digits, setDigits] = useState(EMPTY)
-  // The same digits for `handleFocus`: the focus moves to the next box before the new digit is rendered.
+  // Always the newest digits: the next box gets the focus before a typed digit is rendered.
   const latest = useRef(digits)
   const [focused, setFocused] = useState<number>()
   const boxes = useRef<(TextInput | null)[]>([])
@@ -39,6 +39,7 @@ export function VcodeField({error, isLocked, onInputCompleted}: VcodeFieldProps)
     const typed = text.replace(/\D/g, '')
     if (typed.length === EMPTY.length) return fill([...typed])
     const digit = typed.charAt(0)
+    // If the same digit is typed again, the box contains it twice. A complete code is then sent once more.
     const isRetyped = !isLocked && typed === digit.repeat(2)
     if (digit === latest.current[index] && !isRetyped) return
     const next = latest.current.map((old, at) => (at === index ? digit : old))

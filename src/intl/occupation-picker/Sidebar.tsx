@@ -15,12 +15,12 @@ interface SidebarProps {
 export const Sidebar = memo(function Sidebar({subverticals, selectedIndex, onPress}: SidebarProps) {
   const list = useRef<ScrollView>(null)
   /** Measured, since entries with long names are higher. */
-  const places = useRef<LayoutRectangle[]>([])
+  const layouts = useRef<LayoutRectangle[]>([])
 
   /** Scrolls to the selected entry, but leaves part of the one above visible, to show that there are more. */
   const showSelected = () => {
-    const place = places.current[selectedIndex]
-    if (place && selectedIndex > 0) list.current?.scrollTo({y: place.y - place.height / 2, animated: true})
+    const layout = layouts.current[selectedIndex]
+    if (layout && selectedIndex > 0) list.current?.scrollTo({y: layout.y - layout.height / 2, animated: true})
   }
   useEffect(showSelected, [selectedIndex])
 
@@ -35,7 +35,7 @@ export const Sidebar = memo(function Sidebar({subverticals, selectedIndex, onPre
             aria-selected={isSelected}
             onPress={() => onPress(i)}
             onLayout={event => {
-              places.current[i] = event.nativeEvent.layout
+              layouts.current[i] = event.nativeEvent.layout
               if (isSelected) showSelected()
             }}
             style={[

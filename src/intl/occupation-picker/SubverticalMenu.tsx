@@ -41,7 +41,7 @@ interface SubverticalMenuProps {
   initialOccupation?: string
   initialOccupations?: readonly string[]
   selectedSubvertical?: number
-  /** Gets the new selection; `occupations` only if whole ones can be chosen. */
+  /** Gets the `report` of a `Change`, and the selected occupations if only whole ones can be chosen. */
   onPress?: (categories: readonly string[], occupation: string, occupations?: readonly string[]) => void
   onServiceSelect?: (code: string, occupation: string) => void
   /** The state of the caller's "next" button. The picker changes it through the two callbacks below. */
@@ -84,16 +84,19 @@ function useSelection({initialSelected, initialOccupation = '', initialOccupatio
     occupation: initialOccupation,
     occupations: initialOccupations ?? NONE,
   })
-  const [given, setGiven] = useState({categories: initialSelected, occupations: initialOccupations})
+  const [previous, setPrevious] = useState({categories: initialSelected, occupations: initialOccupations})
   if (
-    given.categories?.length !== initialSelected?.length ||
-    given.occupations?.length !== initialOccupations?.length
+    previous.categories?.length !== initialSelected?.length ||
+    previous.occupations?.length !== initialOccupations?.length
   ) {
-    setGiven({categories: initialSelected, occupations: initialOccupations})
+    setPrevious({categories: initialSelected, occupations: initialOccupations})
     const isNewSelected =
-      given.categories && initialSelected && !initialOccupations && given.categories.length !== initialSelected.length
+      previous.categories &&
+      initialSelected &&
+      !initialOccupations &&
+      previous.categories.length !== initialSelected.length
     const isNewOccupations =
-      given.occupations && initialOccupations && given.occupations.length !== initialOccupations.length
+      previous.occupations && initialOccupations && previous.occupations.length !== initialOccupations.length
     if (isNewSelected) setSelection({...selection, categories: initialSelected})
     if (isNewOccupations) setSelection({...selection, occupations: initialOccupations})
   }
@@ -111,7 +114,10 @@ function useNextButton(count: number, {isNextBtnDisabled, enableNextBtn, disable
   }, [count, isNextBtnDisabled, enableNextBtn, disableNextBtn])
 }
 
-/** Picks services from the whole tree: sub-verticals in the sidebar, and the selected one's occupations beside it. */
+/**
+ * Picks services from the whole tree: sub-verticals in the sidebar, and the selected one's occupations beside it. At
+ * present the app uses it only with `occupationOnly`.
+ */
 export function SubverticalMenu(props: SubverticalMenuProps) {
   const {selectMultiple, occupationOnly, maxOccupations = 0, initialOccupation, selectedSubvertical, onPress} = props
   const dispatch = useAppDispatch()
@@ -130,7 +136,7 @@ export function SubverticalMenu(props: SubverticalMenuProps) {
 
   const pane = useRef<ScrollView>(null)
   const tops = useRef<Record<string, number>>({})
-  const isAtInitial = useRef(false)
+  const hasScrolledToInitial = useRef(false)
   const scrollToOccupation = (id: string) => {
     const isShown = occupations.some(({occupation}) => occupation === id)
     if (isShown) pane.current?.scrollTo({y: tops.current[id], animated: true})
@@ -177,8 +183,8 @@ export function SubverticalMenu(props: SubverticalMenuProps) {
               key={id}
               onLayout={event => {
                 tops.current[id] = event.nativeEvent.layout.y
-                if (id !== initialOccupation || isAtInitial.current) return
-                isAtInitial.current = true
+                if (id !== initialOccupation || hasScrolledToInitial.current) return
+                hasScrolledToInitial.current = true
                 scrollToOccupation(id)
               }}
             >
@@ -187,13 +193,15 @@ export function SubverticalMenu(props: SubverticalMenuProps) {
                   {...occupation}
                   selectedCategories={selection.categories}
                   selectedOccupations={occupationOnly ? selection.occupations : undefined}
-                  onCategoryCheck={(code, of) => {
+                  onCategoryCheck={(code, occupationId) => {
                     const toggle = selection.categories.includes(code) ? uncheckCategory : checkCategory
-                    apply(toggle(policy, selection, code, of))
+                    apply(toggle(policy, selection, code, occupationId))
                   }}
-                  addMultiple={(codes, of) => apply(checkOccupation(policy, selection, codes, of, maxOccupations))}
-                  removeMultiple={(codes, of) =>
-                    apply(uncheckOccupation(policy, selection, codes, of, codesByOccupation))
+                  addMultiple={(codes, occupationId) =>
+                    apply(checkOccupation(policy, selection, codes, occupationId, maxOccupations))
+                  }
+                  removeMultiple={(codes, occupationId) =>
+                    apply(uncheckOccupation(policy, selection, codes, occupationId, codesByOccupation))
                   }
                   isLastChild={isLastChild}
                 />

@@ -16,7 +16,10 @@ export type Refusal = 'noNewOccupation' | 'noRemoveOccupation' | 'minCategories'
 
 export interface Change {
   selection: Selection
-  /** Passed to the caller: the selected categories, and the occupation that was changed. */
+  /**
+   * Passed to the caller: the selected categories, and the occupation that was changed. Where only one occupation can
+   * be selected, checking it as a whole reports no categories.
+   */
   report: [categories: readonly string[], occupation: string]
 }
 
@@ -31,7 +34,7 @@ export const listCodes = (subverticals: readonly Subvertical[]): CodesByOccupati
   )
 
 const without = (all: readonly string[], gone: readonly string[]) => all.filter(one => !gone.includes(one))
-const joined = (all: readonly string[], more: readonly string[]) => [...all, ...without(more, all)]
+const union = (all: readonly string[], more: readonly string[]) => [...all, ...without(more, all)]
 
 const change = (selection: Selection, occupation: string, reported = selection.categories): Change => ({
   selection,
@@ -68,12 +71,12 @@ export function checkOccupation(
     case 'singleOccupation':
       return change({...now, categories: codes, occupation}, occupation, [])
     case 'wholeOccupations': {
-      const occupations = joined(now.occupations, [occupation])
+      const occupations = union(now.occupations, [occupation])
       if (maxOccupations > 0 && occupations.length > maxOccupations) return 'maxOccupation'
-      return change({...now, categories: joined(now.categories, codes), occupations}, occupation)
+      return change({...now, categories: union(now.categories, codes), occupations}, occupation)
     }
     case 'anything':
-      return change({...now, categories: joined(now.categories, codes)}, occupation)
+      return change({...now, categories: union(now.categories, codes)}, occupation)
   }
 }
 
@@ -93,7 +96,7 @@ export function uncheckOccupation(
     case 'wholeOccupations': {
       const occupations = without(now.occupations, [occupation])
       // Categories that another selected occupation shares with the removed one stay selected.
-      const kept = occupations.reduce((all, id) => joined(all, codesByOccupation[id] ?? []), categories)
+      const kept = occupations.reduce((all, id) => union(all, codesByOccupation[id] ?? []), categories)
       return change({...now, categories: kept, occupations}, occupation)
     }
     case 'anything':

@@ -45,7 +45,7 @@ export interface IntlPhoneInputProps extends PhoneRules {
   logEvent?: () => void
 }
 
-const ownLabel = <FormattedMessage defaultMessage="電話號碼" id="common.intlPhoneInput.phone.label" />
+const defaultLabel = <FormattedMessage defaultMessage="電話號碼" id="common.intlPhoneInput.phone.label" />
 
 // Constant elements, so that the form does not re-render when validation finds the same error again.
 const errors = {
@@ -95,11 +95,11 @@ export function IntlPhoneInput(props: IntlPhoneInputProps) {
     showErrorStyle = false,
     logEvent,
   } = props
-  const ownCountryCode = useAppSelector(({intl}) => {
+  const regionCountryCode = useAppSelector(({intl}) => {
     const isOffered = !countryRestriction || countryRestriction.includes(intl.country)
     return isOffered ? intl.countryList.find(({country}) => country === intl.country)?.countryCode : undefined
   })
-  const [accountOf] = useState(() => askOncePerValue(findAccount))
+  const [findAccountOnce] = useState(() => askOncePerValue(findAccount))
   const textOf = useTextOf()
   const {fontScale} = useWindowDimensions()
   const isLogged = useRef(false)
@@ -114,7 +114,7 @@ export function IntlPhoneInput(props: IntlPhoneInputProps) {
     const countryCode = getIn(allValues, nameOf('countryCode')) as string
     if (!checkPhoneType({countryCode, phone})) return errors.invalid
     if (!props.checkPhoneRegistered && !props.checkPhoneExist && !props.checkMerchantProfileExist) return undefined
-    const account = accountOf({countryCode, phone})
+    const account = findAccountOnce({countryCode, phone})
     return account instanceof Promise ? account.then(found => errorFor(found, props)) : errorFor(account, props)
   }
 
@@ -128,7 +128,10 @@ export function IntlPhoneInput(props: IntlPhoneInputProps) {
             {!!props.label && <Text style={inputStyles.label}>{props.label}</Text>}
             <View style={styles.row}>
               <View style={{width: PREFIX_WIDTH + PREFIX_TEXT_WIDTH * Math.min(fontScale - 1, 0.5)}}>
-                <Field<string> initialValue={props.defaultCountryCode ?? ownCountryCode} name={nameOf('countryCode')}>
+                <Field<string>
+                  initialValue={props.defaultCountryCode ?? regionCountryCode}
+                  name={nameOf('countryCode')}
+                >
                   {countryCode => (
                     <CountryCodePicker
                       arrowIconColor={props.arrowIconColor}
@@ -152,7 +155,7 @@ export function IntlPhoneInput(props: IntlPhoneInputProps) {
                   disabled={disabled}
                   input={input}
                   inputProps={{
-                    'aria-label': textOf(props.label ?? ownLabel),
+                    'aria-label': textOf(props.label ?? defaultLabel),
                     autoComplete: 'tel-national',
                     keyboardType: 'phone-pad',
                     maxLength: 100,

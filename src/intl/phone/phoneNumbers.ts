@@ -42,7 +42,10 @@ export function checkPhoneType({phone, countryCode}: Partial<PhoneNumber>): 'MOB
   return undefined
 }
 
-/** Adds the dialling prefix, unless the number already has one or is not valid under this one. */
+/**
+ * Adds the dialling prefix, unless the number already has one or is not valid under this one. A leading 0 is dropped,
+ * since it is only dialled within the country.
+ */
 export function withCountryCode(phone: string, countryCode = ''): string {
   const number = phone.replace(SEPARATORS, '')
   return checkPhoneType({phone: number, countryCode}) ? countryCode + number.replace(/^0/, '') : number

@@ -31,7 +31,7 @@ beforeEach(async () => {
 })
 
 test.each([
-  // The back end's version, the cached version and list; then the label shown, its version, the version cached then.
+  // The back end's version, the cached version and list; then the label and version shown, and the new cached version.
   ['the built-in one if there is no newer version and none is cached', 0, null, null, '學習進修', 0, null],
   ['the built-in one if the back end names no version', undefined, null, null, '學習進修', 0, null],
   ['downloaded if there is a newer version and none is cached', 5, null, null, 'new zh-hk', 5, '5'],
@@ -94,7 +94,7 @@ test('branches without content leave the others usable, both downloaded and from
     ...listOf('Tutoring'),
   ]
   fakeHttp.reply = ({url}) => ({json: {success: true, data: url.includes('/version') ? 5 : data}})
-  for (const start of ['downloads', 'reads what is kept']) {
+  for (const start of ['downloads the list', 'reads it from the cache']) {
     const store = createTestStore()
     store.dispatch(fetchSubverticalsVersion())
     await settle()

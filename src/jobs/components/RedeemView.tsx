@@ -25,7 +25,7 @@ interface RedeemViewProps {
   onQRClicked?: () => void
   /** Renders only the form, for callers with a sheet of their own. */
   noSheetBottom?: boolean
-  /** Runs when the pro closes the error dialog, which then clears the error. Without it the field keeps showing it. */
+  /** Runs when the pro closes the error dialog. Without it, the error is not cleared, and the field shows it. */
   onErrorClose?: () => void
 }
 
@@ -41,25 +41,25 @@ export function RedeemView(props: RedeemViewProps) {
   const [isDialogOpen, setIsDialogOpen] = useState(false)
   const [isFieldErrorShown, setIsFieldErrorShown] = useState(false)
 
-  const forget = useEffectEvent(() => {
+  const reset = useEffectEvent(() => {
     setCode('')
     if (hasContent(usageError)) dispatch(clearRedeemCodeDetail())
   })
   useEffect(() => {
-    if (!visible) forget()
+    if (!visible) reset()
   }, [visible])
 
   // Clears the error on unmount: the next form is for another code.
   useEffect(() => () => void dispatch(clearRedeemError()), [dispatch])
 
-  const tell = useEffectEvent(() => {
+  const openDialog = useEffectEvent(() => {
     if (hasError) setIsDialogOpen(true)
   })
-  useEffect(() => tell(), [usageError, redeemError])
+  useEffect(() => openDialog(), [usageError, redeemError])
 
   // Keyboards and copied messages add spaces around and within codes.
-  const sent = code.replace(/\s/g, '')
-  const type = (text: string) => {
+  const codeWithoutSpaces = code.replace(/\s/g, '')
+  const changeCode = (text: string) => {
     setCode(text)
     if (hasError) dispatch(clearRedeemError())
     setIsFieldErrorShown(false)
@@ -67,7 +67,7 @@ export function RedeemView(props: RedeemViewProps) {
   const submit = () => {
     dispatch(clearRedeemError())
     setIsFieldErrorShown(false)
-    onSubmit(sent)
+    onSubmit(codeWithoutSpaces)
   }
   const closeDialog = () => {
     setIsDialogOpen(false)
@@ -86,14 +86,14 @@ export function RedeemView(props: RedeemViewProps) {
         label={<FormattedMessage id="redeemView.redemptionCode" defaultMessage="兌換碼" />}
         input={field}
         meta={NO_META}
-        onInputChange={type}
+        onInputChange={changeCode}
         inputProps={FOCUSED}
         customError={isFieldErrorShown && code ? refusal.message : undefined}
       />
       <Button
         color="appColor"
         containerStyle={styles.submit}
-        disabled={!sent || isBusy}
+        disabled={!codeWithoutSpaces || isBusy}
         loading={isBusy}
         label={<FormattedMessage id="redeemView.submit" defaultMessage="兌換" />}
         onPress={submit}
@@ -104,9 +104,7 @@ export function RedeemView(props: RedeemViewProps) {
     <ErrorDialog
       visible={isDialogOpen && hasError}
       errors={refusal}
-      middleIcon={
-        usageError.errorCode === OTHER_DEAL ? <ScanCodePicture {...(visible ? undefined : LARGE)} /> : failure
-      }
+      middleIcon={usageError.errorCode === OTHER_DEAL ? <ScanCodePicture /> : errorIcon}
       onClose={closeDialog}
     />
   )
@@ -164,10 +162,9 @@ function describe(error: ErrorRecord): ErrorDialogRecord {
   }
 }
 
-const LARGE = {width: 120, height: 120}
 const NO_META = {}
 const FOCUSED = {autoFocus: true}
-const failure = <ErrorSVGIcon color={colorTokens.error} />
+const errorIcon = <ErrorSVGIcon color={colorTokens.error} />
 
 const styles = StyleSheet.create({
   sheet: {paddingHorizontal: 16, paddingTop: 16, paddingBottom: dimensions.screenSafeAreaBottom},

@@ -1,11 +1,6 @@
 import {colorTokens, PrimaryColor as teal} from '@/Component/tokens'
 import {Circle, Ellipse, Path, Rect, Svg} from '@/platform/svg'
 
-interface PictureProps {
-  width?: number
-  height?: number
-}
-
 const shadow = <Ellipse cx={60} cy={109} rx={36} ry={4} fill={colorTokens.grey10} />
 const ticket =
   'M20 40a6 6 0 0 1 6-6h68a6 6 0 0 1 6 6v10a9 9 0 0 0 0 18v12a6 6 0 0 1-6 6H26a6 6 0 0 1-6-6V68a9 9 0 0 0 0-18Z'
@@ -46,8 +41,8 @@ export const ComingDealPicture = () => (
 )
 
 /** A phone that shows a code to be scanned. */
-export const ScanCodePicture = ({width = 120, height = 120}: PictureProps) => (
-  <Svg width={width} height={height} viewBox="0 0 120 120" fill="none">
+export const ScanCodePicture = () => (
+  <Svg width={120} height={120} viewBox="0 0 120 120" fill="none">
     {shadow}
     <Rect x={36} y={12} width={48} height={90} rx={9} fill={teal[400]} />
     <Rect x={41} y={20} width={38} height={70} rx={4} fill={colorTokens.white} />

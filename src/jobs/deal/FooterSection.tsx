@@ -65,8 +65,8 @@ export function FooterSection({content, lookedUpCode, onSuccess}: FooterSectionP
       />
       <MethodSheet
         step={redeeming.step}
-        onScan={redeeming.scan}
-        onType={redeeming.type}
+        onScan={redeeming.scanCode}
+        onType={redeeming.typeCode}
         onSubmit={redeeming.submit}
         onClose={redeeming.close}
         onDismiss={redeeming.onSheetGone}

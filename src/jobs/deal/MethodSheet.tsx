@@ -71,6 +71,7 @@ export function MethodSheet({step, onScan, onType, onSubmit, onClose, onDismiss}
   )
 }
 
+/** Passed only so that closing the error dialog clears the error. */
 const noop = () => {}
 const wideTitle = {left: 1, center: 5, right: 1}
 const enterCode = <FormattedMessage id="transactionDetailScreen.enterRedemptionCode" defaultMessage="輸入兌換碼" />

@@ -28,7 +28,7 @@ test.each([
     {redeemCode: 'B', redeemSeq: 3, serviceDate: '2024-03-09'},
   ],
   [
-    'a code that was only looked up will be the first redemption',
+    'a code that was only looked up is not shown as redeemed',
     {...record, usages: []},
     'latest',
     {redeemSeq: 1, redeemCode: undefined},

@@ -5,7 +5,7 @@ import {navigationService, UniversalTracker, useAppDispatch, useAppSelector} fro
 import {keyboard} from '@/platform/keyboard'
 import {clearDealRedeemSucess, redeemCode, redeemCodeWithCheck, renewTransactionDetail} from '../orders/actions'
 import type {DealTransaction} from '../orders/requests'
-import {selectIsOrderInDoubt, selectRedeemSuccess} from '../orders/selectors'
+import {selectIsOrderStale, selectRedeemSuccess} from '../orders/selectors'
 
 /** "methods" and "typing" are two pages of the same sheet. */
 type Step = 'idle' | 'warning' | 'methods' | 'typing'
@@ -38,7 +38,7 @@ export function useRedeeming(
     setStep(content)
     setIsSheetUp(true)
   }
-  const type = useStableCallback(() => {
+  const typeCode = useStableCallback(() => {
     lastMethod.current = 'type'
     openSheet('typing')
   })
@@ -46,7 +46,7 @@ export function useRedeeming(
     lastMethod.current = 'scan'
     navigationService.navigate({
       routeName: 'RedeemDeal',
-      params: {dealTransId: id, profileId: storeId, onInputClick: type},
+      params: {dealTransId: id, profileId: storeId, onInputClick: typeCode},
     })
   }
 
@@ -59,9 +59,9 @@ export function useRedeeming(
     else openSheet('methods')
   }
 
-  const isInDoubt = useAppSelector(selectIsOrderInDoubt)
+  const isOrderStale = useAppSelector(selectIsOrderStale)
   // After a failed redemption, only a re-fetch shows how many service times are left.
-  useOnTurnTrue(isInDoubt && !isSheetUp, () => void dispatch(renewTransactionDetail(id)))
+  useOnTurnTrue(isOrderStale && !isSheetUp, () => void dispatch(renewTransactionDetail(id)))
 
   const finish = useEffectEvent(() => {
     setStep('idle')
@@ -82,9 +82,9 @@ export function useRedeeming(
       openSheet('methods')
     },
     close: () => setStep('idle'),
-    type,
-    /** The camera opens when the sheet has gone. */
-    scan: () => {
+    typeCode,
+    /** Closes the sheet; `onSheetGone` then opens the scanner. */
+    scanCode: () => {
       isScanNext.current = true
       setStep('idle')
     },

@@ -43,7 +43,7 @@ export function OrderPanel({link}: {link?: object}) {
   useAutoRefresh({
     link,
     isFetching,
-    isInFront: useIsFocused(),
+    isFocused: useIsFocused(),
     agreesWith: ({id, statusLabel}) =>
       !rows.some(row => isOrder(row) && row.id === id && row.statusLabel !== statusLabel),
     renew: () => {
@@ -70,7 +70,7 @@ export function OrderPanel({link}: {link?: object}) {
         ) : areProfilesKnown && orders.isFetched ? (
           <NoOrder noProfile />
         ) : (
-          waiting
+          skeleton
         )}
       </View>
     )
@@ -150,7 +150,7 @@ const renderItem = ({item, extraData}: {item: Row; extraData?: string}) =>
   )
 
 const redeemButton = <RedeemButton />
-const waiting = (
+const skeleton = (
   <View style={listStyles.content}>
     <CardSkeleton />
   </View>

@@ -48,13 +48,13 @@ export const redeemCodeWithCheck = ({
 }) => ({type: REDEEM_DEAL_CODE_WITH_CHECK.REQUEST, code, profileId, dealTransId})
 export const redeemCode = (data: {redeemCode: string; storeId?: Id}) => ({type: REDEEM_DEAL_CODE.REQUEST, data})
 
-/** Merges changes into the list's filter and fetches the list. */
+/** Merges changes into the filter of the store's order list, which no screen shows, and fetches that list. */
 export const updateTransListRequestFilter = (selectedFilter: ListQuery = {}) => {
   const {status} = selectedFilter
-  const isOne = status !== undefined && !Array.isArray(status)
+  const isSingle = status !== undefined && !Array.isArray(status)
   return {
     type: UPDATE_DEAL_TRANSACTION_REQUEST_FILTER,
-    selectedFilter: isOne ? {...selectedFilter, status: [status]} : selectedFilter,
+    selectedFilter: isSingle ? {...selectedFilter, status: [status]} : selectedFilter,
   }
 }
 export const clearTransListRequestFilter = () => ({

@@ -51,9 +51,9 @@ export function useOrders(filter: OrderListFilter) {
    * Re-fetches the first page and the pages of the visible orders; the other pages and the scroll position stay. A
    * failure only rejects and opens no error dialog.
    */
-  const renew = async (inSight: DealTransaction[]) => {
+  const renew = async (visibleOrders: DealTransaction[]) => {
     const known = cache.getQueryData<InfiniteData<OrderPage, number>>(queryKey) ?? NO_PAGES
-    const ids = new Set(inSight.map(({id}) => id))
+    const ids = new Set(visibleOrders.map(({id}) => id))
     const refetchPage = (page: OrderPage, at: number) =>
       at === 0 || page.data?.some(({id}) => ids.has(id))
         ? getApi<DealTransaction[]>(ORDERS_PATH, {params: {...filter, offset: known.pageParams[at], limit: PAGE_SIZE}})

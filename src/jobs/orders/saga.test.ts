@@ -19,14 +19,14 @@ const settle = () => new Promise(resolve => setTimeout(resolve, 5))
 
 /** Runs the reducer and the saga against a back end that answers one request at a time. */
 function startDeals() {
-  const seen: string[] = []
+  const actionTypes: string[] = []
   const saga = createSagaMiddleware()
   const reducer = combineReducers({
     auth: () => ({user: {nftoken: 'token'}}),
     intl: () => ({locale: 'zh-hk', localeDisplay: 'zh-hk', country: 'HK'}),
     deal: dealReducer,
-    seen: (state: null = null, action: Action) => {
-      seen.push(action.type)
+    actionTypes: (state: null = null, action: Action) => {
+      actionTypes.push(action.type)
       return state
     },
   })
@@ -36,7 +36,7 @@ function startDeals() {
   fakeHttp.requests.length = 0
   fakeHttp.reply = () => new Promise(resolve => void waiting.push(resolve))
   return {
-    seen,
+    actionTypes,
     dispatch: store.dispatch,
     deal: () => store.getState().deal,
     sent: () =>
@@ -51,16 +51,16 @@ function startDeals() {
   }
 }
 
-const says = (data?: object): ScriptedReply => ({json: {success: true, data}})
-const refuses: ScriptedReply = {json: {success: false, errorCode: '00092', errorMessage: 'No'}}
-const gateway: ScriptedReply = {status: 504, text: '<h1>Gateway Timeout</h1>'}
-const fresh = says({id: 7, redeemCodeStatus: 'READY'})
-const used = says({id: 7, redeemCodeStatus: 'USED'})
+const replyWith = (data?: object): ScriptedReply => ({json: {success: true, data}})
+const refusal: ScriptedReply = {json: {success: false, errorCode: '00092', errorMessage: 'No'}}
+const gatewayTimeout: ScriptedReply = {status: 504, text: '<h1>Gateway Timeout</h1>'}
+const unused = replyWith({id: 7, redeemCodeStatus: 'READY'})
+const used = replyWith({id: 7, redeemCodeStatus: 'USED'})
 
 test.each([
   ['already used', used, 'DEAL_USED'],
-  ['unknown', refuses, '00092'],
-  ['returned without a record', says(), undefined],
+  ['unknown', refusal, '00092'],
+  ['returned without a record', replyWith(), undefined],
 ])('looking up a code that is %s opens no order', async (_name, reply, errorCode) => {
   const app = startDeals()
   app.dispatch(getRedeemCodeDetail('../A?'))
@@ -72,8 +72,8 @@ test.each([
 
 test.each([
   ['it is already used', used, 7, 'DEAL_USED'],
-  ['it belongs to another order', fresh, 8, 'DEAL_ID_NOT_MATCH'],
-  ['the id of the order is a string instead of a number', fresh, '7', 'DEAL_ID_NOT_MATCH'],
+  ['it belongs to another order', unused, 8, 'DEAL_ID_NOT_MATCH'],
+  ['the id of the order is a string instead of a number', unused, '7', 'DEAL_ID_NOT_MATCH'],
 ])('a code entered for an order is not redeemed if %s', async (_name, reply, dealTransId, errorCode) => {
   const app = startDeals()
   app.dispatch(redeemCodeWithCheck({code: 'A', profileId: 'P', dealTransId}))
@@ -89,24 +89,24 @@ test.each([
   const app = startDeals()
   app.dispatch(action)
   await app.answer({json: {success: false, errorCode: '00000', errorMessage: 'Please log in again'}})
-  expect(app.seen).toContain(TRIGGER_MODAL_ERROR)
+  expect(app.actionTypes).toContain(TRIGGER_MODAL_ERROR)
   expect(app.deal().fetchingRedeemCodeUsage).toBe(false)
   expect(app.deal().redeemCodeUsageError).toEqual({})
 })
 
-test('a redemption is busy until it is done, and succeeds even if the re-fetch after it fails', async () => {
+test('a redemption is busy until it is done, and succeeds even if the lookup after it fails', async () => {
   const app = startDeals()
   app.dispatch(redeemCodeWithCheck({code: 'B', profileId: 'P', dealTransId: 7}))
-  await app.answer(fresh)
+  await app.answer(unused)
   expect(app.deal()).toMatchObject({fetchingRedeemCodeUsage: true, redeemingCode: true})
-  await app.answer(says(), refuses)
+  await app.answer(replyWith(), refusal)
   expect(app.deal()).toMatchObject({
     fetchingRedeemCodeUsage: false,
     redeemingCode: false,
     redeemSuccess: true,
     redeemCodeUsageDetail: {},
   })
-  expect(app.seen.filter(type => type === TRIGGER_MODAL_ERROR)).toHaveLength(1)
+  expect(app.actionTypes.filter(type => type === TRIGGER_MODAL_ERROR)).toHaveLength(1)
 })
 
 test('after a lost reply a code is looked up first, and sent again only if it is still unused', async () => {
@@ -114,13 +114,13 @@ test('after a lost reply a code is looked up first, and sent again only if it is
   const redeem = () => app.dispatch(redeemCode({redeemCode: 'C', storeId: 'P'}))
   redeem()
   // Neither the redemption nor the lookup after it gets a reply.
-  await app.answer(gateway, gateway)
+  await app.answer(gatewayTimeout, gatewayTimeout)
   expect(app.deal()).toMatchObject({redeemingCode: false, redeemSuccess: false})
   redeem()
-  await app.answer(gateway)
+  await app.answer(gatewayTimeout)
   expect(app.deal().redeemSuccess).toBe(false)
   redeem()
-  await app.answer(fresh, gateway, used)
+  await app.answer(unused, gatewayTimeout, used)
   expect(app.deal().redeemSuccess).toBe(true)
   expect(app.sent()).toEqual([
     'POST trans/redeem',
@@ -137,16 +137,16 @@ test('late replies for a closed order do not show up in the next one', async () 
   app.dispatch(getTransactionDetail(7))
   await settle()
   app.dispatch(clearTransactionDetail())
-  await app.answer(says({id: 7}))
+  await app.answer(replyWith({id: 7}))
   expect(app.deal().dealTransDetail).toEqual({})
 
   app.dispatch(redeemCode({redeemCode: 'D', storeId: 'P'}))
   await settle()
   app.dispatch(clearTransactionDetail())
-  await app.answer(says(), used)
+  await app.answer(replyWith(), used)
   expect(app.deal()).toMatchObject({redeemSuccess: false, dealTransDetail: {}})
   // But the pro learns that it was redeemed.
-  expect(app.seen).toContain(triggerSnackbar().type)
+  expect(app.actionTypes).toContain(triggerSnackbar().type)
 })
 
 test('closing an order while its code is looked up redeems nothing, and a message says so', async () => {
@@ -154,9 +154,9 @@ test('closing an order while its code is looked up redeems nothing, and a messag
   app.dispatch(redeemCodeWithCheck({code: 'G', profileId: 'P', dealTransId: 7}))
   await settle()
   app.dispatch(clearTransactionDetail())
-  await app.answer(fresh)
+  await app.answer(unused)
   expect(app.sent()).toEqual(['GET usage/G'])
-  expect(app.seen).toContain(TRIGGER_MODAL_ERROR)
+  expect(app.actionTypes).toContain(TRIGGER_MODAL_ERROR)
 })
 
 test('a redemption that finishes during the next one is reported separately', async () => {
@@ -165,8 +165,8 @@ test('a redemption that finishes during the next one is reported separately', as
   await settle()
   app.dispatch(clearTransactionDetail())
   app.dispatch(redeemCode({redeemCode: 'F', storeId: 'P'}))
-  await app.answer(says(), refuses, used)
-  expect(app.seen.filter(type => type === triggerSnackbar().type)).toHaveLength(1)
+  await app.answer(replyWith(), refusal, used)
+  expect(app.actionTypes.filter(type => type === triggerSnackbar().type)).toHaveLength(1)
   expect(app.deal()).toMatchObject({redeemingCode: false, redeemSuccess: false})
 })
 

@@ -40,6 +40,7 @@ import type {
 import {nameOfCode, notRedeemed, redeemedCode} from './redeemedMessage'
 import {ORDER_LIST_KEY, ORDERS_PATH} from './requests'
 import type {DealTransaction} from './requests'
+import {selectDealDetail} from './selectors'
 
 /** Ids and codes come from links and QR codes, so they are encoded to stay one segment of the path. */
 const pathTo = (id: DealTransaction['id']) => `${ORDERS_PATH}/${encodeURIComponent(id)}`
@@ -99,14 +100,18 @@ export function* fetchRedeemCodeUsage({code}: ReturnType<typeof getRedeemCodeDet
  */
 const unanswered = new Set<string>()
 
+/** Why a code that was looked up cannot be redeemed for the order. */
+function refusalOf(usage: Outcome, {code, dealTransId}: ReturnType<typeof redeemCodeWithCheck>) {
+  if (usage.error) return usage.error
+  if (isSpent(usage) && !unanswered.has(code)) return DEAL_USED
+  return recordIn(usage)?.id === dealTransId ? undefined : DEAL_ID_NOT_MATCH
+}
+
 export function* redeemPreCheck(action: ReturnType<typeof redeemCodeWithCheck>): SagaIterator<void> {
-  const {code, profileId, dealTransId} = action
+  const {code, profileId} = action
   try {
     const usage: Outcome = yield lookUp(code)
-    const error =
-      usage.error ??
-      (isSpent(usage) && !unanswered.has(code) ? DEAL_USED : undefined) ??
-      (recordIn(usage)?.id === dealTransId ? undefined : DEAL_ID_NOT_MATCH)
+    const error = refusalOf(usage, action)
     if (error) yield call(refuse, REDEEM_DEAL_CODE_WITH_CHECK, error)
     else yield put(redeemCode({redeemCode: code, storeId: profileId}))
   } finally {
@@ -116,7 +121,7 @@ export function* redeemPreCheck(action: ReturnType<typeof redeemCodeWithCheck>):
   }
 }
 
-/** Returns the error if the code was not redeemed, else its record if a lookup has already fetched it. */
+/** Returns an error unless the code is known to be redeemed. Includes its record if a lookup has fetched that. */
 function* redeemOnce(data: ReturnType<typeof redeemCode>['data']): SagaIterator<Outcome> {
   const code = data.redeemCode
   const wasSent = unanswered.has(code)
@@ -127,6 +132,7 @@ function* redeemOnce(data: ReturnType<typeof redeemCode>['data']): SagaIterator<
   unanswered.add(code)
   const {error}: Outcome = yield call(sagaFetch, 'post', '/api/deal/trans/redeem', {data})
   if (!error || isOfFormerSession(error)) return {error}
+  // The code may be redeemed despite the error: by this request if its reply was lost, or by the earlier one.
   if (wasSent || isUnanswered(error)) {
     const usage: Outcome = yield lookUp(code)
     if (isSpent(usage)) return usage
@@ -144,25 +150,27 @@ export function* redeemTransaction({data}: ReturnType<typeof redeemCode>): SagaI
   if (outcome.error) {
     const isAwaited: boolean = yield select(selectIsAwaited)
     if (isAwaited) yield put({type: REDEEM_DEAL_CODE.FAILURE})
-    const isInSight = isAwaited && REDEEMING_SCREENS.some(navigationService.isShown)
-    yield put(triggerError(isInSight ? outcome.error : {...outcome.error, errorHead: nameOfCode(code)}))
+    // The error names the code unless the pro is still on its order or in the scanner.
+    const isStillThere = isAwaited && REDEEMING_SCREENS.some(navigationService.isShown)
+    yield put(triggerError(isStillThere ? outcome.error : {...outcome.error, errorHead: nameOfCode(code)}))
     return
   }
   unanswered.delete(code)
-  const {response, error}: Outcome = outcome.response || !(yield select(selectIsAwaited)) ? outcome : yield lookUp(code)
+  let usage = outcome
+  // The open order shows the record of the redeemed code.
+  if (!usage.response && (yield select(selectIsAwaited))) usage = yield lookUp(code)
   if (yield select(selectIsAwaited)) {
-    if (error) yield put(triggerError(error))
+    if (usage.error) yield put(triggerError(usage.error))
     // The code is redeemed, whether or not its record could be read.
-    yield put({type: REDEEM_DEAL_CODE.SUCCESS, result: response})
+    yield put({type: REDEEM_DEAL_CODE.SUCCESS, result: usage.response})
   } else {
     // The order was closed meanwhile, so a snackbar reports the redemption, not the screen that is open now.
     yield put(triggerSnackbar(redeemedCode(code)))
     yield call([queryClient, 'invalidateQueries'], {queryKey: [ORDER_LIST_KEY]})
-    // The order that is open now may be the same one, reopened before the code was redeemed.
-    const {id, redeemCode: isOneRedemption}: Partial<DealTransaction> = yield select(
-      ({deal}: RootState) => deal.dealTransDetail,
-    )
-    if (id && !isOneRedemption) yield put(renewTransactionDetail(id))
+    // The order that is open now may be the same one, reopened before the code was redeemed. A record with a
+    // `redeemCode` is that of a single redemption, which the whole order must not replace.
+    const openOrder: Partial<DealTransaction> = yield select(selectDealDetail)
+    if (openOrder.id && !openOrder.redeemCode) yield put(renewTransactionDetail(openOrder.id))
   }
 }
 
@@ -173,10 +181,10 @@ export function* watchNewDealSoldEvent(action: Action): SagaIterator<void> {
   Object.values(callbacks).forEach(callback => callback?.(action))
 }
 
-/** For a `takeLatest` that also takes clearing actions: they cancel the running worker and start nothing. */
-const runOn = <Asked extends Action>(request: string, worker: (action: Asked) => SagaIterator<void>) =>
+/** For a `takeLatest` with several actions: only `request` starts the worker, the others just cancel a running one. */
+const runOn = <RequestAction extends Action>(request: string, worker: (action: RequestAction) => SagaIterator<void>) =>
   guard(function* (action: Action): SagaIterator<void> {
-    if (action.type === request) yield call(worker, action as Asked)
+    if (action.type === request) yield call(worker, action as RequestAction)
   })
 
 export function* dealTransactionManageSaga(): SagaIterator<void> {

@@ -4,7 +4,7 @@ import type {RootState} from '@/core'
 export const hasContent = (record: object | null | undefined): boolean => !!record && Object.keys(record).length > 0
 
 export const selectIsRedeeming = (state: RootState) => state.deal.redeemingCode
-export const selectIsOrderInDoubt = (state: RootState) => state.deal.isOrderInDoubt
+export const selectIsOrderStale = (state: RootState) => state.deal.isOrderStale
 export const selectRedeemSuccess = (state: RootState) => state.deal.redeemSuccess
 export const selectIsLookingUp = (state: RootState) => state.deal.fetchingRedeemCodeUsage
 export const selectUsage = (state: RootState) => state.deal.redeemCodeUsageDetail

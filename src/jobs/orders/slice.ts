@@ -29,13 +29,15 @@ export interface FilterOption {
   label: string
 }
 
-/** An empty object: nothing has been fetched yet. */
+/** An object without fields: nothing has been fetched yet. */
 type Empty = Partial<DealTransaction>
 
 interface DealState {
+  /** An order list that no screen shows, with its pagination and filter. `useOrders` has the one on screen. */
   dealTransList: DealTransaction[]
   dealTransListPagination: {totalCount?: number; offset?: number}
   selectedFilter: ListQuery
+  /** The options of the filter on screen. */
   listFilter: {status?: {options: FilterOption[]}; sort?: unknown}
   fetchSuccess: boolean
   /** The order that the detail screen shows. */
@@ -45,8 +47,8 @@ interface DealState {
   redeemSuccess: boolean
   redeemingCode: boolean
   /** A redemption failed or lost its reply, so the order on screen may be out of date. */
-  isOrderInDoubt: boolean
-  /** The code being redeemed for the open order. One that was sent from an order closed since does not count. */
+  isOrderStale: boolean
+  /** The code that `redeemingCode` is about. Closing the order resets both, although the request continues. */
   awaitedCode?: string
   /** A code is being looked up. If it is redeemed right away, this stays true until that has ended. */
   fetchingRedeemCodeUsage: boolean
@@ -68,7 +70,7 @@ const initialState: DealState = {
   dealTransError: {},
   redeemSuccess: false,
   redeemingCode: false,
-  isOrderInDoubt: false,
+  isOrderStale: false,
   fetchingRedeemCodeUsage: false,
   redeemCodeUsageDetail: {},
   redeemCodeUsageError: {},
@@ -115,7 +117,7 @@ export function dealReducer(state: DealState = initialState, action: Action): De
       const order = recordIn(action)
       // A reply without an order counts as a failure; the known order stays.
       return order
-        ? {...state, dealTransLoading: false, dealTransDetail: order, isOrderInDoubt: false}
+        ? {...state, dealTransLoading: false, dealTransDetail: order, isOrderStale: false}
         : {...state, dealTransLoading: false, dealTransError: action.result ?? {}}
     }
     case FETCH_DEAL_TRANSACTION_DETAIL.FAILURE:
@@ -138,7 +140,7 @@ export function dealReducer(state: DealState = initialState, action: Action): De
       return {
         ...state,
         redeemingCode: true,
-        isOrderInDoubt: false,
+        isOrderStale: false,
         awaitedCode: (action as ReturnType<typeof redeemCode>).data.redeemCode,
         redeemSuccess: false,
       }
@@ -157,7 +159,7 @@ export function dealReducer(state: DealState = initialState, action: Action): De
         ...state,
         fetchingRedeemCodeUsage: false,
         redeemingCode: false,
-        isOrderInDoubt: true,
+        isOrderStale: true,
         redeemError: action.error,
       }
     case CLEAR_REDEEM_ERROR:

@@ -12,15 +12,17 @@ function startList() {
   const renewals: {resolve: () => void; reject: () => void}[] = []
   const renew = () => new Promise<void>((resolve, reject) => void renewals.push({resolve, reject}))
   const {rerender} = renderHook(
-    ({isInFront}: {isInFront: boolean}) =>
-      useAutoRefresh({isFetching: false, isInFront, agreesWith: () => true, renew}),
-    {wrapper, initialProps: {isInFront: true}},
+    ({isFocused}: {isFocused: boolean}) =>
+      useAutoRefresh({isFetching: false, isFocused, agreesWith: () => true, renew}),
+    {wrapper, initialProps: {isFocused: true}},
   )
   return {
     renewals,
-    show: (isInFront: boolean) => rerender({isInFront}),
+    setFocused: (isFocused: boolean) => rerender({isFocused}),
     sell: () =>
-      act(() => Object.values(store.getState().deal.newDealSoldCallBack).forEach(tell => tell?.({type: 'SOLD'}))),
+      act(() =>
+        Object.values(store.getState().deal.newDealSoldCallBack).forEach(callback => callback?.({type: 'SOLD'})),
+      ),
   }
 }
 
@@ -35,15 +37,15 @@ test('deals sold during a re-fetch of the list cause a single further re-fetch a
 })
 
 test('a re-fetch that fails while the list is hidden is repeated once when it is shown again', async () => {
-  const {renewals, sell, show} = startList()
-  show(false)
+  const {renewals, sell, setFocused} = startList()
+  setFocused(false)
   sell()
   await act(async () => renewals[0]?.reject())
   expect(renewals).toHaveLength(1)
-  show(true)
+  setFocused(true)
   expect(renewals).toHaveLength(2)
   await act(async () => renewals[1]?.resolve())
-  show(false)
-  show(true)
+  setFocused(false)
+  setFocused(true)
   expect(renewals).toHaveLength(2)
 })

@@ -9,7 +9,8 @@ interface OrderList {
   /** The route's parameters. Each link to the list brings a new object, even if the list is already open. */
   link?: object
   isFetching: boolean
-  isInFront: boolean
+  /** Whether the list's screen is in front. */
+  isFocused: boolean
   /** Whether the list is up to date with an order that was fetched on its own. */
   agreesWith: (order: Partial<DealTransaction>) => boolean
   renew: () => Promise<unknown>
@@ -19,7 +20,7 @@ interface OrderList {
  * Re-fetches the list after a deal was sold, a code was redeemed, an order turned out to have changed, or a link led to
  * it. It waits while the list is loading, and tries again after a failure when the pro returns to the list.
  */
-export function useAutoRefresh({link, isFetching, isInFront, agreesWith, renew}: OrderList) {
+export function useAutoRefresh({link, isFetching, isFocused, agreesWith, renew}: OrderList) {
   const dispatch = useAppDispatch()
   const hasRedeemed = useAppSelector(selectRedeemSuccess)
   const order = useAppSelector(selectDealDetail)
@@ -44,7 +45,7 @@ export function useAutoRefresh({link, isFetching, isInFront, agreesWith, renew}:
     if (!agreesWith(order)) setIsDue(true)
   })
   useEffect(compare, [order, compare])
-  useOnTurnTrue(isInFront, () => {
+  useOnTurnTrue(isFocused, () => {
     if (hasFailed.current) setIsDue(true)
   })
 

@@ -23,7 +23,7 @@ export const FilterSection = memo(function FilterSection({choice, onChange}: Fil
   const tags = useAppSelector(selectQuoteTags)
   const status = choice.status === '' ? undefined : statusOptions.find(({value}) => value === choice.status)
   const tagOptions =
-    tags.length > 0 ? [{value: '', label: say(ALL)}, ...tags.map(tag => ({value: tag, label: tag}))] : []
+    tags.length > 0 ? [{value: '', label: textOf(ALL)}, ...tags.map(tag => ({value: tag, label: tag}))] : []
   return (
     <View style={styles.row}>
       <RadioSheetBottom
@@ -35,7 +35,7 @@ export const FilterSection = memo(function FilterSection({choice, onChange}: Fil
         <FilterTab
           showDownArrow
           containerStyle={styles.wide}
-          label={status?.label ?? say(ALL_STATUSES)}
+          label={status?.label ?? textOf(ALL_STATUSES)}
           selected={choice.status !== ''}
         />
       </RadioSheetBottom>
@@ -70,15 +70,15 @@ export const FilterSection = memo(function FilterSection({choice, onChange}: Fil
   )
 })
 
-const say = (...parts: MessageDescriptor[]) => (
+const textOf = (...parts: MessageDescriptor[]) => (
   <>
     {parts.map((part): ReactNode => (
       <FormattedMessage key={part.id} {...part} />
     ))}
   </>
 )
-const statusOptions = STATUSES.map(({value, label}) => ({value, label: say(...label)}))
-const sortOptions = SORTS.map(({value, label}) => ({value, label: say(...label)}))
+const statusOptions = STATUSES.map(({value, label}) => ({value, label: textOf(...label)}))
+const sortOptions = SORTS.map(({value, label}) => ({value, label: textOf(...label)}))
 const sort = <FormattedMessage id="jobListViewScreen.sortFilter.sortTitle" defaultMessage="排序" />
 const tag = <FormattedMessage id="jobListViewScreen.tagFilter.tagTitle" defaultMessage="標籤" />
 const sortIcon = <SortSVGIcon />

@@ -18,7 +18,7 @@ import type {JobListItem} from './requests'
 
 interface QuotedCardProps {
   job: JobListItem
-  /** For lists opened from the conversation, to which the button would lead back. */
+  /** Hides the contact button, for lists that were opened from the conversation itself. */
   hideChatBtn?: boolean
   /** The job with this quote is highlighted. */
   defaultSelectedQuotedId?: JobListItem['quoteId']

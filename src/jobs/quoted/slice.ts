@@ -21,6 +21,7 @@ interface JobState {
   currentJobListOffset: number
   jobListTotalCount: number
   fetchingJobList: boolean
+  /** Results of a job search, which no screen offers. */
   jobSearchList: JobListItem[]
   fetchingJobSearchList: boolean
   quoteTags: string[]

@@ -13,7 +13,7 @@ export function useQuotedJobs() {
   const nextOffset = useAppSelector(selectJobOffset) + PAGE_SIZE
   const hasMore = useAppSelector(selectJobTotal) > nextOffset
   const error = useAppSelector(selectJobError)
-  /** Undefined until the pro chooses a filter, which leaves the sort order to the back end. */
+  /** Undefined until the pro chooses a filter or sort order. Until then the back end determines the order. */
   const filter = useRef<JobListFilter | undefined>(undefined)
   /** Until this is "loaded", the store may still hold the list for another filter. */
   const [status, setStatus] = useState<'loading' | 'loaded' | 'failed'>('loading')
@@ -41,13 +41,13 @@ export function useQuotedJobs() {
 
   // Retries a failed load when the pro signs in again, since it may have failed because the session had ended.
   const isSignedIn = useAppSelector(getIsAuthenticated)
-  const comeBack = useEffectEvent(() => {
+  const retryIfFailed = useEffectEvent(() => {
     if (status !== 'failed') return
     setStatus('loading')
     open()
   })
   useEffect(() => {
-    if (isSignedIn) comeBack()
+    if (isSignedIn) retryIfFailed()
   }, [isSignedIn])
 
   const errorBefore = useRef(error)
@@ -57,6 +57,7 @@ export function useQuotedJobs() {
     const hasEnded = wasFetching.current && !isFetching
     wasFetching.current = isFetching
     if (!hasEnded) return
+    // Each failure stores a new error object, and a success leaves the old one.
     const hasFailed = error !== errorBefore.current
     if (isWaiting.current) return request(0)
     // A loaded list stays when a refresh or a further page fails.

@@ -33,7 +33,7 @@ export function QRCodeScanner({onCodeRead, continueScan, isBusy, onTypeInstead}:
   const [showInvalidCode, setShowInvalidCode] = useState(false)
   const [hasFailed, setHasFailed] = useState(false)
 
-  // Keep a code from being handled twice: the camera reports it again and again while it is in view.
+  // These keep a code from being handled twice, since the camera reports it again and again while it is in view.
   const isTaken = useRef(false)
   const ignoredText = useRef('')
   useEffect(() => {
@@ -91,7 +91,7 @@ const RequestPermissionBlock = ({onOpenScannerPress}: {onOpenScannerPress: () =>
 const InvalidCodeBlock = ({onReScanPress}: {onReScanPress: () => void}) => (
   <DialogWrapper
     visible
-    middleIcon={<ScanCodePicture width={120} height={120} />}
+    middleIcon={<ScanCodePicture />}
     header={<FormattedMessage id="qrCodeScanner.scanFailed" defaultMessage="掃描不成功" />}
     message={<FormattedMessage id="qrCodeScanner.invalidQrCode" defaultMessage="無法識別二維碼，請檢查並重新掃描" />}
     alignCenter

@@ -5,20 +5,20 @@ import {showAlert} from '@/platform/alert'
 import {links} from '@/platform/links'
 import {permissions} from '@/platform/permissions'
 
-/** Whether the camera may be used; undefined until that is known. Asks on mount, and again with `askAgain`. */
+/** Whether the camera may be used; undefined until that is known. Asks for it on mount, and again with `askAgain`. */
 export function useCameraPermission(): [isAuthorized: boolean | undefined, askAgain: () => void] {
   const {formatMessage} = useIntl()
   const [isAuthorized, setIsAuthorized] = useState<boolean>()
 
   useEffect(() => {
-    let isOpen = true
+    let isMounted = true
     void (async () => {
       const known = await permissions.check('camera')
       const answer = known === 'granted' || known === 'blocked' ? known : await permissions.request('camera')
-      if (isOpen) setIsAuthorized(answer === 'granted')
+      if (isMounted) setIsAuthorized(answer === 'granted')
     })()
     return () => {
-      isOpen = false
+      isMounted = false
     }
   }, [])
 

@@ -58,7 +58,7 @@ export function AddCategoryBanner() {
   )
 }
 
-/** Follows the first waiting proposal: the next one fades in once the answered one has faded out. */
+/** The first pending proposal. When it has been answered, it fades out before the next one fades in. */
 function useShownProposal() {
   const first = useAppSelector(selectProposals)[0]
   const [proposal, setProposal] = useState<PendingAction | undefined>(first?.contentAbbr ? first : undefined)
@@ -81,7 +81,7 @@ function useShownProposal() {
       return undefined
     }
     if (!proposal) {
-      // A proposal that names no service is not shown.
+      // A hidden banner stays hidden if the proposal names no service.
       if (first.contentAbbr) setProposal(first)
       return undefined
     }

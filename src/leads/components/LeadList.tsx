@@ -12,9 +12,10 @@ import {EmptyState} from './EmptyState'
 import {RequestCard} from './RequestCard'
 import type {ListScrollProps} from './StickyScrollView'
 
-type CardInputs = Omit<ComponentProps<typeof RequestCard>, 'quote'>
+/** The props that all cards share. */
+type CardProps = Omit<ComponentProps<typeof RequestCard>, 'quote'>
 
-interface LeadListProps extends ListScrollProps<QuoteInvitation>, Omit<CardInputs, 'locale'> {
+interface LeadListProps extends ListScrollProps<QuoteInvitation>, Omit<CardProps, 'locale'> {
   onRefresh: () => void
   onEndReached: () => void
 }
@@ -23,7 +24,7 @@ interface LeadListProps extends ListScrollProps<QuoteInvitation>, Omit<CardInput
 export function LeadList({open, showSkipRequestModal, onRefresh, ...list}: LeadListProps) {
   const leads = useAppSelector(selectLeads)
   const locale = useAppSelector(selectLocale)
-  const cardInputs = useMemo<CardInputs>(
+  const cardProps = useMemo<CardProps>(
     () => ({locale, open, showSkipRequestModal}),
     [locale, open, showSkipRequestModal],
   )
@@ -31,13 +32,13 @@ export function LeadList({open, showSkipRequestModal, onRefresh, ...list}: LeadL
     <FeedList
       {...list}
       data={leads}
-      extraData={cardInputs}
+      extraData={cardProps}
       renderItem={renderItem}
       keyExtractor={keyExtractor}
       onEndReachedThreshold={0.3}
       refreshControl={<LeadRefresh onRefresh={onRefresh} />}
       ListEmptyComponent={<NoLeads onRetry={onRefresh} />}
-      ListFooterComponent={NextLeads}
+      ListFooterComponent={LoadingMore}
       contentContainerStyle={content}
     />
   )
@@ -45,8 +46,8 @@ export function LeadList({open, showSkipRequestModal, onRefresh, ...list}: LeadL
 
 const SHOWN_STATUSES = ['WAIT_QUOTED', 'QUOTED']
 
-function renderItem({item, extraData}: {item: QuoteInvitation; extraData?: CardInputs}) {
-  // The request asks for waiting leads only, so a lead without a status is a waiting one.
+function renderItem({item, extraData}: {item: QuoteInvitation; extraData?: CardProps}) {
+  // The list is requested with this status, so a lead without one has it as well.
   const {status = 'WAIT_QUOTED'} = item
   return extraData && SHOWN_STATUSES.includes(status) ? <RequestCard quote={item} {...extraData} /> : null
 }
@@ -57,7 +58,7 @@ const LeadRefresh = (props: Omit<ComponentProps<typeof ListRefresh>, 'isLoading'
   <ListRefresh {...props} isLoading={useAppSelector(selectLeadsLoading)} />
 )
 
-function NextLeads() {
+function LoadingMore() {
   const isLoadingMore = useAppSelector(state => selectLeadsLoading(state) && selectLeads(state).length > 0)
   return useDelayedFlag(isLoadingMore) ? <ListFooterLoading /> : null
 }

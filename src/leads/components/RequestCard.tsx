@@ -12,45 +12,47 @@ import {CoinPicture} from './pictures'
 import {ProjectExpiryLabel} from './ProjectExpiryLabel'
 
 interface RequestCardProps {
+  /** The lead, which the back end calls a quote invitation. */
   quote: QuoteInvitation
   locale: string
-  open: (quote: QuoteInvitation) => void
-  showSkipRequestModal: (quote: QuoteInvitation) => void
+  open: (lead: QuoteInvitation) => void
+  showSkipRequestModal: (lead: QuoteInvitation) => void
 }
 
 /**
  * One lead in the list. Pros scroll through hundreds of them, so the card renders few elements: texts are plain
  * strings, and the two pressable parts contain them directly.
  */
-export const RequestCard = memo(function RequestCard({quote, locale, open, showSkipRequestModal}: RequestCardProps) {
+export const RequestCard = memo(function RequestCard(props: RequestCardProps) {
+  const {quote: lead, locale, open, showSkipRequestModal} = props
   const {formatMessage} = useIntl()
-  const price = checkIsFreeQuote(quote)
+  const price = checkIsFreeQuote(lead)
     ? formatMessage(texts.free)
-    : `${quote.requireCredit ?? ''}${locale.includes('zh') ? '' : ' '}${formatMessage(texts.credits)}`
+    : `${lead.requireCredit ?? ''}${locale.includes('zh') ? '' : ' '}${formatMessage(texts.credits)}`
   return (
     <View style={styles.card}>
-      <Touchable onPress={() => open(quote)} isWithoutFeedback={false} style={styles.content}>
+      <Touchable onPress={() => open(lead)} isWithoutFeedback={false} style={styles.content}>
         <View style={styles.titleRow}>
-          <Text style={styles.title}>{quote.categoryLabel || quote.displayLabel}</Text>
-          <ProjectTimeLabel createdTime={quote.lastModified} locale={locale} textStyles={styles.published} />
+          <Text style={styles.title}>{lead.categoryLabel || lead.displayLabel}</Text>
+          <ProjectTimeLabel createdTime={lead.lastModified} locale={locale} textStyles={styles.published} />
         </View>
         <Text numberOfLines={1} style={styles.customer}>
-          {quote.consumerName}
+          {lead.consumerName}
         </Text>
-        {quote.districtNames && quote.districtNames.length > 0 && (
+        {lead.districtNames && lead.districtNames.length > 0 && (
           <View style={styles.factRow}>
             {pin}
-            <Text style={styles.fact}>{quote.districtNames.join(' / ')}</Text>
+            <Text style={styles.fact}>{lead.districtNames.join(' / ')}</Text>
           </View>
         )}
         <View style={styles.factRow}>
           {clock}
-          <ProjectExpiryLabel expiryTime={quote.finishTime} locale={locale} textStyle={styles.fact} />
+          <ProjectExpiryLabel expiryTime={lead.finishTime} locale={locale} textStyle={styles.fact} />
         </View>
-        {quote.tags && quote.tags.length > 0 && (
+        {lead.tags && lead.tags.length > 0 && (
           <View style={styles.tags}>
-            {quote.tags.map(({tip}, at) => (
-              <Tag key={at} label={tip} size="tiny" />
+            {lead.tags.map(({tip}, index) => (
+              <Tag key={index} label={tip} size="tiny" />
             ))}
           </View>
         )}
@@ -58,7 +60,7 @@ export const RequestCard = memo(function RequestCard({quote, locale, open, showS
       <View style={styles.footer}>
         {coin}
         <Text style={styles.price}>{price}</Text>
-        <Touchable onPress={() => showSkipRequestModal(quote)} style={styles.skip}>
+        <Touchable onPress={() => showSkipRequestModal(lead)} style={styles.skip}>
           <Text style={styles.skipLabel}>{formatMessage(texts.skip)}</Text>
         </Touchable>
       </View>

@@ -45,6 +45,7 @@ export function StickyScrollView<Item>({
     <View style={styles.screen}>
       <Animated.View style={[styles.header, moves.up]}>
         <View style={styles.headerClip}>
+          {/* Moves down as its frame moves up, so that the title stays in place and is cut off from below. */}
           <Animated.View style={moves.down}>
             <StaticNavbar {...navbarProps} />
           </Animated.View>
@@ -59,35 +60,43 @@ export function StickyScrollView<Item>({
   )
 }
 
+interface ScrollState {
+  /** The scroll position. */
+  offset: number
+  /** Height of the list's content. */
+  height: number
+  /** The scroll position at which the bar begins to collapse. 0 until the pro has been on another screen. */
+  start: number
+  /** The scroll distance by which the bar has collapsed. */
+  collapsed: number
+}
+
 function useCollapsingBar<Item>() {
   const list = useRef<FlashListRef<Item>>(null)
-  const [scrolled] = useState(() => new Animated.Value(0))
+  /** `collapsed` of the scroll state, for the styles. */
+  const [animatedCollapse] = useState(() => new Animated.Value(0))
   const [moves] = useState(() => {
     const move = (to: number) =>
-      scrolled.interpolate({inputRange: [0, COLLAPSE_SCROLL], outputRange: [0, to], extrapolate: 'clamp'})
+      animatedCollapse.interpolate({inputRange: [0, COLLAPSE_SCROLL], outputRange: [0, to], extrapolate: 'clamp'})
     return {up: {transform: [{translateY: move(-COLLAPSE)}]}, down: {transform: [{translateY: move(COLLAPSE)}]}}
   })
 
-  /**
-   * `offset` is the scroll position, `start` the one at which the bar begins to collapse (0 until the pro has been on
-   * another screen), and `gone` how far the collapse has got, as a scroll distance.
-   */
-  const place = useRef({offset: 0, height: 0, start: 0, gone: 0})
+  const scroll = useRef<ScrollState>({offset: 0, height: 0, start: 0, collapsed: 0})
   const onScroll = useStableCallback(
     ({nativeEvent: {contentOffset, contentSize}}: NativeSyntheticEvent<NativeScrollEvent>) => {
       const {height} = contentSize
-      const {gone, ...last} = place.current
+      const {collapsed, ...last} = scroll.current
       const offset = Math.max(contentOffset.y, 0)
       // The list has moved because rows were added on top, and not because the pro scrolled: `start` moves along.
       const isPushed = last.start > 0 && height > last.height
       const start = isPushed ? last.start + offset - last.offset : last.start
       const next = Math.min(Math.max(offset - start, 0), COLLAPSE_SCROLL)
-      place.current = {offset, height, start: Math.min(start, offset), gone}
+      scroll.current = {offset, height, start: Math.min(start, offset), collapsed}
       // If the list nearly fits the screen, the bar stays, and at the top it always returns. Equal values are not set
       // again, since each one redraws the bar.
-      if (next !== gone && (next === 0 || height > HEIGHT - HEADER_EXPANDED_HEIGHT)) {
-        place.current.gone = next
-        scrolled.setValue(next)
+      if (next !== collapsed && (next === 0 || height > HEIGHT - HEADER_EXPANDED_HEIGHT)) {
+        scroll.current.collapsed = next
+        animatedCollapse.setValue(next)
       }
     },
   )
@@ -95,14 +104,14 @@ function useCollapsingBar<Item>() {
   // When the pro leaves the screen, the bar is restored, and the list scrolled so that its rows stay in place.
   const isFocused = useIsFocused()
   const restoreBar = useEffectEvent(() => {
-    const {offset, gone} = place.current
-    const start = offset + (COLLAPSE * gone) / COLLAPSE_SCROLL
-    place.current = {...place.current, offset: start, start, gone: 0}
-    scrolled.setValue(0)
+    const {offset, collapsed} = scroll.current
+    const start = offset + (COLLAPSE * collapsed) / COLLAPSE_SCROLL
+    scroll.current = {...scroll.current, offset: start, start, collapsed: 0}
+    animatedCollapse.setValue(0)
     list.current?.scrollToOffset({offset: start, animated: false})
   })
   useEffect(() => {
-    if (!isFocused && place.current.gone > 0) restoreBar()
+    if (!isFocused && scroll.current.collapsed > 0) restoreBar()
   }, [isFocused])
 
   return {scrollProps: {ref: list, onScroll, scrollEventThrottle: 16}, moves}

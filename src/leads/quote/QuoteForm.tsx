@@ -126,10 +126,10 @@ function QuoteFields({templates, onSend, children}: QuoteFieldsProps) {
   const form = useForm()
   const {frame, scrollView, content, scrollToInput, onFrameLayout} = useScrollToInput()
   // Used as a key: remounted fields apply their default values again.
-  const [resets, setResets] = useState(0)
+  const [resetCount, setResetCount] = useState(0)
   const reset = () => {
     form.restart()
-    setResets(resets + 1)
+    setResetCount(resetCount + 1)
   }
   // The chat opens when the quote has been sent.
   useEffect(() => preloadScreen('ChatScreen'), [])
@@ -137,7 +137,7 @@ function QuoteFields({templates, onSend, children}: QuoteFieldsProps) {
     <>
       <View ref={frame} style={styles.frame} onLayout={onFrameLayout}>
         <ScrollView ref={scrollView} keyboardShouldPersistTaps="handled">
-          <View ref={content} key={resets} style={[styles.fields, !children && styles.atTop]}>
+          <View ref={content} key={resetCount} style={[styles.fields, !children && styles.atTop]}>
             {children}
             <TemplateSection templates={templates} />
             <PriceSection scrollToInput={scrollToInput} />

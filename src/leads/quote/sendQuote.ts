@@ -6,7 +6,7 @@ import {getProjectDetail, postQuote} from '../requests'
 import type {NewQuote} from '../requests'
 
 /** How long a quote may take to go through: the app waits 30 s for a reply, the back end may need as long again. */
-const AT_WORK_MS = 60_000
+const PROCESSING_MS = 60_000
 const POLL_MS = 3000
 /** A request that fails sooner than this has not been sent: the device is offline. */
 const OFFLINE_MS = 1000
@@ -18,12 +18,13 @@ const GATEWAY_MS = 8000
 /** A quote that got no reply. It is kept on the device, since the pro may restart the app before trying again. */
 interface UnansweredQuote {
   quote?: NewQuote
-  atWorkUntil?: number
+  /** Until this time the back end may still be processing the quote. */
+  processingUntil?: number
 }
 
 /** Whether the request has a quote. Polls as long as a quote that was sent earlier may still arrive. */
-async function isQuoted(reqId: string, atWorkUntil = 0): Promise<boolean> {
-  const end = Math.min(atWorkUntil, clock.now() + AT_WORK_MS)
+async function isQuoted(reqId: string, processingUntil = 0): Promise<boolean> {
+  const end = Math.min(processingUntil, clock.now() + PROCESSING_MS)
   for (;;) {
     const {data} = await getProjectDetail(reqId)
     if (data && !acceptsQuote(data)) return true
@@ -38,32 +39,34 @@ async function isQuoted(reqId: string, atWorkUntil = 0): Promise<boolean> {
  */
 export async function sendQuote(quote: NewQuote): Promise<NewQuote | undefined> {
   const key = `sent-${quote.reqId}`
+  const forgetUnanswered = () => void formDrafts.keep(key)
   const hasUserChanged = watchUserChange()
   const before = (await formDrafts.find(key)) as UnansweredQuote | undefined
-  if (await isQuoted(quote.reqId, before?.atWorkUntil)) {
-    void formDrafts.keep(key)
+  if (await isQuoted(quote.reqId, before?.processingUntil)) {
+    forgetUnanswered()
     return before?.quote
   }
   // Somebody else may have signed in meanwhile, and must not pay for this quote.
   if (hasUserChanged()) throw formerSessionError()
   const startedAt = clock.now()
-  const atWorkUntil = startedAt + AT_WORK_MS
-  await formDrafts.keep(key, {quote, atWorkUntil})
+  const processingUntil = startedAt + PROCESSING_MS
+  await formDrafts.keep(key, {quote, processingUntil})
   try {
     await postQuote(quote)
   } catch (cause) {
     if (isOfFormerSession(cause)) throw cause
     const error = cause as ErrorRecord
-    if (isUnanswered(error)) {
-      const mayBeAtWork = clock.now() - startedAt > (FAILED_STATUSES.includes(error.status) ? GATEWAY_MS : OFFLINE_MS)
-      if (!mayBeAtWork) await formDrafts.keep(key, {quote})
-      // If this check fails as well, the next attempt starts with another one.
-      if (!(await isQuoted(quote.reqId, mayBeAtWork ? atWorkUntil : 0).catch(() => false))) throw cause
-    } else {
-      void formDrafts.keep(key)
+    if (!isUnanswered(error)) {
+      forgetUnanswered()
       throw cause
     }
+    const certainFailureMs = FAILED_STATUSES.includes(error.status) ? GATEWAY_MS : OFFLINE_MS
+    const mayBeProcessing = clock.now() - startedAt > certainFailureMs
+    if (!mayBeProcessing) await formDrafts.keep(key, {quote})
+    // If this check fails as well, the next attempt starts with another one.
+    const hasArrived = await isQuoted(quote.reqId, mayBeProcessing ? processingUntil : 0).catch(() => false)
+    if (!hasArrived) throw cause
   }
-  void formDrafts.keep(key)
+  forgetUnanswered()
   return quote
 }

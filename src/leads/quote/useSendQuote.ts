@@ -64,7 +64,7 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
     delayAction(() => setDialog('confirm'), AFTER_OFFER_MS)
   }
 
-  /** Resolves when the conversation opens: until then the form counts as submitting, and ignores a second submit. */
+  /** Resolves after a failure, or just before the conversation opens: until then the form ignores a second submit. */
   const send = async (values: QuoteValues) => {
     closeDialog()
     UniversalTracker.logEvent('Bid', 'Bid-Enter')
@@ -136,8 +136,8 @@ const FLOW = ['Supplier', 'SupplierRequestView', 'ChatScreen']
 function resetToConversation(consumerId: string | undefined) {
   const params = {consumerId}
   // If a notification has led here from another screen, such as a half-written profile, that one stays open below.
-  const isMoreOpen =
+  const hasOtherScreens =
     navigationRef.isReady() && navigationRef.getRootState()?.routes.some(({name}) => !FLOW.includes(name))
-  if (isMoreOpen) navigationService.openAbove({routeName: 'ChatScreen', params}, ['SupplierRequestView'])
+  if (hasOtherScreens) navigationService.openAbove({routeName: 'ChatScreen', params}, ['SupplierRequestView'])
   else navReset({index: 1, routes: [{name: 'Supplier'}, {name: 'ChatScreen', params}]})
 }

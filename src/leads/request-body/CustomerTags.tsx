@@ -3,7 +3,7 @@ import {colorTokens, typography} from '@/Component/tokens'
 import {CachedPicture} from '@/platform/image'
 import type {ProjectDetail} from '../requests'
 
-/** What the marketplace knows of a customer, such as a verified phone. */
+/** What the marketplace knows about a customer, such as that the phone number is verified. */
 export function CustomerTags({tags}: Pick<ProjectDetail, 'tags'>) {
   if (!Array.isArray(tags) || tags.length === 0) return null
   return (

@@ -45,7 +45,7 @@ function Pages({imageUrls, activeIndex, onClose}: Required<Omit<ImageViewerProps
     <View style={styles.ground}>
       <View style={[styles.stage, pageSize]}>
         <SwipeRow pager={pager} count={imageUrls.length} size={pageSize}>
-          {at => <CachedImage source={{uri: imageUrls[at]?.url}} style={styles.picture} resizeMode="contain" />}
+          {index => <CachedImage source={{uri: imageUrls[index]?.url}} style={styles.picture} resizeMode="contain" />}
         </SwipeRow>
       </View>
       <View style={styles.header}>

@@ -6,7 +6,7 @@ import {TryAgain} from '@/Component/waiting/TryAgain'
 import {colorTokens, dimensions, typography} from '@/Component/tokens'
 import {UserAvatar} from '@/Component/pictures/UserAvatar'
 import {clearRefreshContentStatus, useAppDispatch, useAppSelector} from '@/core'
-import type {ContactInputs} from './contact/QuoteViewContactRow'
+import type {ContactProps} from './contact/QuoteViewContactRow'
 import {hasContent, useProjectDetail} from '../queries'
 import type {ProjectDetail} from '../requests'
 import {selectContentRefresh} from '../selectors'
@@ -14,7 +14,7 @@ import {CustomerTags} from './CustomerTags'
 import {RequestInfo} from './RequestInfo'
 import {RequestRequirementList} from './RequestRequirementList'
 
-export interface OldRequestDetailProps extends Omit<ContactInputs, 'requestRefresh'> {
+export interface OldRequestDetailProps extends Omit<ContactProps, 'requestRefresh'> {
   requestId?: string
   /** The quote view's layout, with buttons to contact the customer. */
   fromChat?: boolean
@@ -75,14 +75,14 @@ function useShownProject({requestId, defaultContent, refreshContent, returnProje
   useEffect(() => report(query.isFetching), [query.isFetching, project])
 
   // The quote chat has received a message about the customer's phone number, so the request has changed.
-  const hasNews = useAppSelector(selectContentRefresh)
-  const takeNews = useEffectEvent(() => {
+  const isOutdated = useAppSelector(selectContentRefresh)
+  const refreshOutdated = useEffectEvent(() => {
     void refresh()
     dispatch(clearRefreshContentStatus())
   })
   useEffect(() => {
-    if (hasNews) takeNews()
-  }, [hasNews])
+    if (isOutdated) refreshOutdated()
+  }, [isOutdated])
 
   return {project, refresh, isFetching: query.isFetching, error: query.error}
 }

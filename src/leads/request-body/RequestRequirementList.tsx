@@ -7,7 +7,7 @@ import {colorTokens} from '@/Component/tokens'
 import {useAppSelector} from '@/core'
 import {DistrictName} from '@/intl'
 import {QuoteViewContactRow} from './contact/QuoteViewContactRow'
-import type {ContactInputs} from './contact/QuoteViewContactRow'
+import type {ContactProps} from './contact/QuoteViewContactRow'
 import type {ProjectDetail} from '../requests'
 import {selectLocale} from '../selectors'
 import {answerText} from './answers'
@@ -15,12 +15,12 @@ import {RequestDetailImages} from './RequestDetailImages'
 import {RequestTimeframe} from './RequestTimeframe'
 import {Requirement, requirementTextStyle} from './Requirement'
 
-interface RequestRequirementListProps extends ContactInputs {
+interface RequestRequirementListProps extends ContactProps {
   info: ProjectDetail
   fromChat: boolean
 }
 
-/** The customer's contact and answers, one row each. */
+/** The customer's phone number, and what the customer answered in the request form, one row each. */
 export function RequestRequirementList({info, fromChat, ...contact}: RequestRequirementListProps) {
   const locale = useAppSelector(selectLocale)
   const title = fromChat ? quoteViewTitles : leadViewTitles

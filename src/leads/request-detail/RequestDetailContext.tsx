@@ -4,7 +4,7 @@ import type {ProjectDetail, Quote} from '../requests'
 
 interface RequestDetail {
   projectDetail: ProjectDetail
-  /** Empty until it has loaded, and where the pro has not quoted. */
+  /** Empty until it has loaded, and if the screen was opened without a `quoteId`. */
   quoteDetail: Quote
 }
 

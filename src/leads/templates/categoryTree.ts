@@ -22,8 +22,8 @@ type Occupation = Subvertical['occupations'][number]
 const categoriesOf = ({categories}: Occupation): ProfileCategory[] =>
   Object.entries(categories ?? {}).map(([categoryId, categoryLabel]) => ({categoryId, categoryLabel}))
 
-/** Adds a profile's item to the categories that an occupation offers so far. Undefined if it isn't part of it. */
-function offerOf(occupation: Occupation, item: ProfileCategory, before: readonly ProfileCategory[] = []) {
+/** Adds a profile's item to the categories of its occupation. Undefined if the item belongs to another occupation. */
+function withItem(occupation: Occupation, item: ProfileCategory, before: readonly ProfileCategory[] = []) {
   const all = categoriesOf(occupation)
   if (occupation.occupation === item.categoryId) return all
   const isItem = ({categoryId}: ProfileCategory) => categoryId === item.categoryId
@@ -41,7 +41,7 @@ export function categoryTreeOf(
     for (const {subVertical, label, occupations} of taxonomy) {
       for (const occupation of occupations) {
         const code = occupation.occupation
-        const categories = offerOf(occupation, item, tree[subVertical]?.occupations[code]?.categories)
+        const categories = withItem(occupation, item, tree[subVertical]?.occupations[code]?.categories)
         if (!categories) continue
         const branch = (tree[subVertical] ??= {label, occupations: {}})
         branch.occupations[code] = {label: occupation.label, categories}

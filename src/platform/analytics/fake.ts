@@ -9,40 +9,40 @@ export const fakeAnalytics = {
   answer: 'granted' as TrackingAnswer,
 }
 
-const keep =
+const record =
   (service: 'firebase' | 'facebook' | 'mixpanel', call: string) =>
   (...args: unknown[]) =>
     void fakeAnalytics.calls.push([service, call, ...args])
-const keepLater =
+const recordAsync =
   (service: 'firebase' | 'mixpanel', call: string) =>
   async (...args: unknown[]) =>
-    keep(service, call)(...args)
+    record(service, call)(...args)
 
 export const firebase: FirebaseAnalytics = {
-  start: keepLater('firebase', 'start'),
-  stop: keep('firebase', 'stop'),
-  setUserId: keep('firebase', 'setUserId'),
-  event: keep('firebase', 'event'),
-  screenView: keep('firebase', 'screenView'),
+  start: recordAsync('firebase', 'start'),
+  stop: record('firebase', 'stop'),
+  setUserId: record('firebase', 'setUserId'),
+  event: record('firebase', 'event'),
+  screenView: record('firebase', 'screenView'),
 }
 
 export const facebookEvents: FacebookEvents = {
-  start: keep('facebook', 'start'),
-  event: keep('facebook', 'event'),
-  purchase: keep('facebook', 'purchase'),
-  signOut: keep('facebook', 'signOut'),
+  start: record('facebook', 'start'),
+  event: record('facebook', 'event'),
+  purchase: record('facebook', 'purchase'),
+  signOut: record('facebook', 'signOut'),
 }
 
 export const mixpanel: Mixpanel = {
-  start: keepLater('mixpanel', 'start'),
+  start: recordAsync('mixpanel', 'start'),
   distinctId: async () => fakeAnalytics.distinctId,
-  registerSuper: keep('mixpanel', 'registerSuper'),
-  identify: keep('mixpanel', 'identify'),
-  reset: keep('mixpanel', 'reset'),
-  track: keep('mixpanel', 'track'),
-  setPeople: keep('mixpanel', 'setPeople'),
-  setPeopleOnce: keep('mixpanel', 'setPeopleOnce'),
-  incrementPeople: keep('mixpanel', 'incrementPeople'),
+  registerSuper: record('mixpanel', 'registerSuper'),
+  identify: record('mixpanel', 'identify'),
+  reset: record('mixpanel', 'reset'),
+  track: record('mixpanel', 'track'),
+  setPeople: record('mixpanel', 'setPeople'),
+  setPeopleOnce: record('mixpanel', 'setPeopleOnce'),
+  incrementPeople: record('mixpanel', 'incrementPeople'),
 }
 
 export const trackingPermission: TrackingPermission = {

@@ -42,7 +42,7 @@ const toParams = (params: Properties = {}): Params =>
   )
 
 /** The Facebook SDK crashes an app that loads it without an app id. */
-const withFacebook = (use: (kit: typeof import('react-native-fbsdk-next')) => void) => {
+const withFacebook = (use: (sdk: typeof import('react-native-fbsdk-next')) => void) => {
   if (FACEBOOK_APP_ID) void import('react-native-fbsdk-next').then(use)
 }
 

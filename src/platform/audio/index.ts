@@ -15,7 +15,7 @@ const flatten = ({ios, android, web: _web, ...common}: RecordingOptions): Partia
 let isRecording = false
 /**
  * Always sets both options, because the library takes a missing one for false. Recording is allowed only while it is
- * needed: meanwhile an iPhone plays quietly, through the earpiece.
+ * needed: an iPhone that allows it plays all sound quietly, through the earpiece.
  */
 const setMode = () => setAudioModeAsync({allowsRecording: isRecording, playsInSilentMode: true})
 

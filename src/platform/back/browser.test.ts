@@ -48,21 +48,21 @@ test('Escape does not go back while a character is being composed', () => {
   release()
 })
 
-test('an open alert takes the press first, then an open modal, then the screen', () => {
+test('an open alert takes the press first, then other elements that handle Escape, then the listeners', () => {
   // jsdom does not implement these.
   Object.assign(HTMLDialogElement.prototype, {showModal: () => {}, close: () => {}})
   const onBack = jest.fn(() => true)
-  const onModal = jest.fn((event: KeyboardEvent) => event.stopPropagation())
+  const onEscape = jest.fn((event: KeyboardEvent) => event.stopPropagation())
   const onDismiss = jest.fn()
   back.onPress(onBack)
-  document.addEventListener('keyup', onModal)
+  document.addEventListener('keyup', onEscape)
   openDialog({title: 'Sure?', choices: [{text: 'Yes'}], onDismiss})
 
   pressBack()
-  expect([onDismiss, onModal, onBack].map(one => one.mock.calls.length)).toEqual([1, 0, 0])
+  expect([onDismiss, onEscape, onBack].map(one => one.mock.calls.length)).toEqual([1, 0, 0])
   pressBack()
-  expect([onDismiss, onModal, onBack].map(one => one.mock.calls.length)).toEqual([1, 1, 0])
-  document.removeEventListener('keyup', onModal)
+  expect([onDismiss, onEscape, onBack].map(one => one.mock.calls.length)).toEqual([1, 1, 0])
+  document.removeEventListener('keyup', onEscape)
   pressBack()
   expect(onBack).toHaveBeenCalledTimes(1)
 })

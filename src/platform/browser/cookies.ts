@@ -2,13 +2,13 @@
 const names = ['nftoken', 'localeId', 'nfcountry']
 
 /** Cookies of a page that was loaded over HTTPS are never sent over plain HTTP. */
-const rules = `; path=/; SameSite=Lax${window.location.protocol === 'https:' ? '; Secure' : ''}`
+const attributes = `; path=/; SameSite=Lax${window.location.protocol === 'https:' ? '; Secure' : ''}`
 
 export const writeCookies = (header: string): void => {
   for (const pair of header.split(';')) {
     const at = pair.indexOf('=')
     const name = pair.slice(0, at).trim()
-    if (at > 0 && names.includes(name)) document.cookie = `${name}=${pair.slice(at + 1).trim()}${rules}`
+    if (at > 0 && names.includes(name)) document.cookie = `${name}=${pair.slice(at + 1).trim()}${attributes}`
   }
 }
 

@@ -28,18 +28,18 @@ const isLuhnValid = (number: string) =>
     10 ===
   0
 
-export const writeNumber = (text: string) => {
+export const formatNumber = (text: string) => {
   const number = digitsOf(text)
   return number.slice(0, lengthOf(number)).replace(/(\d{4})(?=\d)/g, '$1 ')
 }
 
-export const writeExpiry = (text: string) => {
+export const formatExpiry = (text: string) => {
   const digits = digitsOf(text)
   const expiry = (/^[2-9]/.test(digits) ? `0${digits}` : digits).slice(0, 4)
   return expiry.length > 2 ? `${expiry.slice(0, 2)}/${expiry.slice(2)}` : expiry
 }
 
-export const writeCvc = (text: string, number: string) => digitsOf(text).slice(0, isAmex(number) ? 4 : 3)
+export const formatCvc = (text: string, number: string) => digitsOf(text).slice(0, isAmex(number) ? 4 : 3)
 
 export const expiryOf = (expiry: string) => ({
   expMonth: Number(expiry.slice(0, 2)),
@@ -53,7 +53,8 @@ const isCurrent = (expiry: string, now: Date) => {
 
 export function detailsOf({number, expiry, cvc}: EnteredCard, now: Date): CardDetails {
   const digits = digitsOf(number)
-  const validityOf = (isWhole: boolean, isRight: boolean) => (!isWhole ? 'Incomplete' : isRight ? 'Valid' : 'Invalid')
+  const validityOf = (isComplete: boolean, isValid: boolean) =>
+    !isComplete ? 'Incomplete' : isValid ? 'Valid' : 'Invalid'
   const details = {
     validNumber: validityOf(digits.length === lengthOf(digits), isLuhnValid(digits)),
     validExpiryDate: validityOf(expiry.length === 5, isCurrent(expiry, now)),

@@ -3,7 +3,7 @@ import type {Ref} from 'react'
 import {StyleSheet, TextInput, View} from 'react-native'
 import {openDialog} from '../browser/dialog'
 import {phone} from '../browser/phone'
-import {brandOf, detailsOf, expiryOf, writeCvc, writeExpiry, writeNumber} from './enteredCard'
+import {brandOf, detailsOf, expiryOf, formatCvc, formatExpiry, formatNumber} from './enteredCard'
 import type {EnteredCard} from './enteredCard'
 import type {CardFieldProps, Cards} from './types'
 
@@ -61,13 +61,13 @@ export function CardField({placeholder, onChange, onBlur, style, textStyle, plac
     part: keyof EnteredCard,
     label: string,
     hint: string,
-    take: (text: string) => string,
+    format: (text: string) => string,
     ref?: Ref<TextInput>,
   ) => (
     <TextInput
       ref={ref}
       value={card[part]}
-      onChangeText={text => write({[part]: take(text)})}
+      onChangeText={text => write({[part]: format(text)})}
       onBlur={onBlur}
       inputMode="numeric"
       autoComplete="off"
@@ -79,9 +79,9 @@ export function CardField({placeholder, onChange, onBlur, style, textStyle, plac
   )
   return (
     <View style={[styles.row, style]}>
-      {input('number', '信用卡號碼 Card number', placeholder, writeNumber)}
-      {input('expiry', '有效期 Expiry', 'MM/YY', writeExpiry, expiry)}
-      {input('cvc', 'CVC', 'CVC', text => writeCvc(text, card.number), cvc)}
+      {input('number', '信用卡號碼 Card number', placeholder, formatNumber)}
+      {input('expiry', '有效期 Expiry', 'MM/YY', formatExpiry, expiry)}
+      {input('cvc', 'CVC', 'CVC', text => formatCvc(text, card.number), cvc)}
     </View>
   )
 }

@@ -2,14 +2,14 @@ import {render} from '@testing-library/react-native'
 import type * as settings from '@/buildSettings'
 import type * as platform from './index'
 
-const mockKit = {
+const mockStripe = {
   CardField: jest.fn(() => null),
   createToken: jest.fn(),
   handleNextAction: jest.fn(),
   initStripe: jest.fn(),
   isPlatformPaySupported: jest.fn(async () => true),
 }
-jest.mock('@stripe/stripe-react-native', () => mockKit)
+jest.mock('@stripe/stripe-react-native', () => mockStripe)
 const mockDevice = {os: 'ios'}
 jest.mock('../device', () => ({device: mockDevice}))
 
@@ -31,7 +31,7 @@ test.each([
   ['returns the reason if it was refused', {error: {code: 'Failed', message: 'Wrong code'}}, 'Wrong code'],
   ['returns an empty text if it was cancelled on Android', {error: {code: 'Canceled', message: null}}, ''],
 ])("the bank's check of a payment %s", async (_end, answer, refusal) => {
-  mockKit.handleNextAction.mockResolvedValue(answer)
+  mockStripe.handleNextAction.mockResolvedValue(answer)
   expect(await build({STRIPE_KEY: 'pk'}).cards.confirm('secret')).toBe(refusal)
 })
 
@@ -53,7 +53,7 @@ test('a build without a key never calls the card library', async () => {
       errorColor="red"
     />,
   )
-  for (const call of Object.values(mockKit)) expect(call).not.toHaveBeenCalled()
+  for (const call of Object.values(mockStripe)) expect(call).not.toHaveBeenCalled()
 })
 
 test.each([

@@ -47,7 +47,10 @@ export interface Cards {
   createToken(): Promise<CardToken | undefined>
   /** Whether Apple Pay or Google Pay is ready to use. */
   hasWallet(): Promise<boolean>
-  /** Opens the Apple Pay sheet. Resolves with the id of the payment method, or with the reason why there is none. */
+  /**
+   * Opens the Apple Pay sheet, so call it only on iPhones. Resolves with the id of the payment method, or with the
+   * reason why there is none.
+   */
   payByWallet(order: WalletOrder): Promise<{id: string} | {error: string}>
   /**
    * Runs the bank's own check of a card payment, such as a code by text message. Resolves with undefined if the pro

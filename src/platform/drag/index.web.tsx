@@ -22,7 +22,7 @@ export function Draggable({style, children, ...props}: DraggableProps) {
   )
 }
 
-function followPointer(element: HTMLElement, host: () => DraggableProps): () => void {
+function followPointer(element: HTMLElement, getProps: () => DraggableProps): () => void {
   let from: PointerEvent | undefined
   let isDragging = false
   let stopWaiting = () => {}
@@ -30,7 +30,7 @@ function followPointer(element: HTMLElement, host: () => DraggableProps): () => 
   const start = () => {
     stopWaiting()
     isDragging = true
-    host().onStart()
+    getProps().onStart()
   }
   const move = (event: PointerEvent) => {
     if (event.pointerId !== from?.pointerId) return
@@ -39,14 +39,14 @@ function followPointer(element: HTMLElement, host: () => DraggableProps): () => 
       if (event.pointerType !== 'mouse') return end()
       start()
     }
-    if (isDragging) host().onMove(across, down)
+    if (isDragging) getProps().onMove(across, down)
   }
   const end = () => {
     stopWaiting()
     from = undefined
     if (!isDragging) return
     isDragging = false
-    host().onEnd()
+    getProps().onEnd()
     // Swallows the click that the browser sends after a drag.
     const click = new AbortController()
     window.addEventListener('click', event => event.stopPropagation(), {capture: true, signal: click.signal})
@@ -60,7 +60,7 @@ function followPointer(element: HTMLElement, host: () => DraggableProps): () => 
     event => {
       if (!event.isPrimary || event.button !== 0) return
       from = event
-      stopWaiting = clock.after(host().holdDelay, start)
+      stopWaiting = clock.after(getProps().holdDelay, start)
     },
     {signal},
   )

@@ -19,7 +19,7 @@ export function CachedPicture(props: CachedPictureProps) {
 
   // Unlike other elements, an `img` with all four sides pinned still keeps its own size.
   const isAbsolute = StyleSheet.flatten(style)?.position === 'absolute'
-  const picture = (look: unknown) =>
+  const picture = (imageStyle: unknown) =>
     createElement('img', {
       // Otherwise a recycled list row would briefly show the previous row's picture.
       key: src,
@@ -28,7 +28,7 @@ export function CachedPicture(props: CachedPictureProps) {
       draggable: false,
       decoding: 'async',
       testID,
-      style: [{objectFit: fits[resizeMode], flexShrink: 0}, isAbsolute && {width: '100%', height: '100%'}, look],
+      style: [{objectFit: fits[resizeMode], flexShrink: 0}, isAbsolute && {width: '100%', height: '100%'}, imageStyle],
       onLoad: ({currentTarget}: {currentTarget: HTMLImageElement}) =>
         onLoad?.({width: currentTarget.naturalWidth, height: currentTarget.naturalHeight}),
       onError: () => onError?.(),
@@ -45,12 +45,12 @@ export function CachedPicture(props: CachedPictureProps) {
   }
   return (
     <View style={style as ViewStyle}>
-      {picture({...whole, opacity: 0})}
-      {createElement('span', {'aria-hidden': true, style: {...whole, ...shape}})}
+      {picture({...fill, opacity: 0})}
+      {createElement('span', {'aria-hidden': true, style: {...fill, ...shape}})}
     </View>
   )
 }
 
-const whole = {position: 'absolute', top: 0, left: 0, width: '100%', height: '100%'}
+const fill = {position: 'absolute', top: 0, left: 0, width: '100%', height: '100%'}
 
 export type * from './types'

@@ -1,13 +1,13 @@
 import type {Location, Position} from './types'
 
 export const fakeLocation = {
-  /** Null when the phone does not find it. */
+  /** Null if it cannot be found. */
   position: null as Position | null,
 }
 
 export const location: Location = {
   current: async () => {
-    if (!fakeLocation.position) throw new Error('The phone does not find its place')
+    if (!fakeLocation.position) throw new Error('The position was not found in time')
     return fakeLocation.position
   },
 }

@@ -11,7 +11,7 @@ export const location: Location = {
     if (known) return known.coords
     let stop = () => {}
     const tooLate = new Promise<never>((_, reject) => {
-      stop = clock.after(timeoutMs, () => reject(new Error('The phone does not find its place')))
+      stop = clock.after(timeoutMs, () => reject(new Error('The position was not found in time')))
     })
     const {coords} = await Promise.race([getCurrentPositionAsync({accuracy: Accuracy.High}), tooLate]).finally(() =>
       stop(),

@@ -12,7 +12,7 @@ jest.mock('@react-native-community/netinfo', () => ({
 const mockHead = jest.fn(async () => {})
 jest.mock('../http', () => ({http: {head: mockHead}}))
 
-test('the app counts as online while the back end replies, whatever the phone reports', async () => {
+test('the app is online if the back end replies, and offline without a check if the phone has no network', async () => {
   jest.useFakeTimers()
   const {network} = jest.requireActual<typeof platform>('./index')
   const reported: (boolean | null)[] = []

@@ -23,7 +23,7 @@ export function Overlay({children, isHidden, onBack}: OverlayProps) {
         <ListContextReset>
           <View
             aria-hidden={isHidden}
-            style={[styles.fill, isHidden && styles.aside]}
+            style={[styles.fill, isHidden && styles.hidden]}
             onStartShouldSetResponder={takePress}
             onAccessibilityEscape={onBack}
           >
@@ -36,12 +36,12 @@ export function Overlay({children, isHidden, onBack}: OverlayProps) {
   return (
     <Modal transparent statusBarTranslucent navigationBarTranslucent animationType="none" onRequestClose={onBack}>
       {/* Hidden at once, because the modal may stay until the next screen has appeared. */}
-      <View style={[styles.fill, isHidden && styles.aside]}>
+      <View style={[styles.fill, isHidden && styles.hidden]}>
         <BetweenBars>{children}</BetweenBars>
       </View>
     </Modal>
   )
 }
 
-const styles = StyleSheet.create({fill: {flex: 1}, aside: {opacity: 0, pointerEvents: 'none'}})
+const styles = StyleSheet.create({fill: {flex: 1}, hidden: {opacity: 0, pointerEvents: 'none'}})
 export type * from './types'

@@ -3,9 +3,9 @@ import {createPortal} from 'react-dom'
 import type {OverlayProps} from './types'
 
 interface Layer {
-  place: HTMLElement
+  container: HTMLElement
   /** The element that had the focus before, and gets it back. */
-  before: Element | null
+  previousFocus: Element | null
   isHidden: boolean
 }
 const layers: Layer[] = []
@@ -16,33 +16,34 @@ function disableLowerLayers() {
   for (const element of document.body.children) {
     // The dialogs in `browser/dialog.ts` are modal by themselves.
     if (!(element instanceof HTMLElement) || element.tagName === 'DIALOG') continue
-    element.inert = top !== undefined && element !== top.place
+    element.inert = top !== undefined && element !== top.container
     element.ariaHidden = element.inert ? 'true' : null
   }
 }
 
-function openLayer(place: HTMLElement) {
-  const layer: Layer = {place, before: document.activeElement, isHidden: false}
+function openLayer(container: HTMLElement) {
+  const layer: Layer = {container, previousFocus: document.activeElement, isHidden: false}
   layers.push(layer)
-  document.body.append(place)
+  document.body.append(container)
   disableLowerLayers()
   return () => {
     layers.splice(layers.indexOf(layer), 1)
     // Layers above that were opened from this one now return the focus to where this one was opened.
-    for (const above of layers) if (above.before && place.contains(above.before)) above.before = layer.before
-    place.remove()
+    for (const above of layers)
+      if (above.previousFocus && container.contains(above.previousFocus)) above.previousFocus = layer.previousFocus
+    container.remove()
     disableLowerLayers()
-    if (!layer.isHidden) restoreFocus(layer.before)
+    if (!layer.isHidden) restoreFocus(layer.previousFocus)
   }
 }
 
 /** Hides the layer but keeps its size: otherwise its lists would lose their scroll positions. */
-function hideLayer(place: HTMLElement) {
-  const layer = layers.find(one => one.place === place)
-  const focused = place.contains(document.activeElement) ? document.activeElement : null
+function hideLayer(container: HTMLElement) {
+  const layer = layers.find(one => one.container === container)
+  const focused = container.contains(document.activeElement) ? document.activeElement : null
   const setHidden = (isHidden: boolean) => {
     if (layer) layer.isHidden = isHidden
-    place.style.visibility = isHidden ? 'hidden' : ''
+    container.style.visibility = isHidden ? 'hidden' : ''
     disableLowerLayers()
   }
   setHidden(true)
@@ -71,15 +72,15 @@ const fill: CSSProperties = {
 
 export function Overlay({children, labelledBy, isHidden}: OverlayProps) {
   // The content is rendered only once its container is in the page, so that a field in it can take the focus.
-  const [place, setPlace] = useState<HTMLElement | null>(null)
+  const [container, setContainer] = useState<HTMLElement | null>(null)
   useLayoutEffect(() => {
     const element = document.createElement('div')
-    setPlace(element)
+    setContainer(element)
     return openLayer(element)
   }, [])
-  useLayoutEffect(() => (place && isHidden ? hideLayer(place) : undefined), [place, isHidden])
+  useLayoutEffect(() => (container && isHidden ? hideLayer(container) : undefined), [container, isHidden])
   return (
-    place &&
+    container &&
     createPortal(
       // React events bubble out of portals: presses must not reach the component that opened the overlay.
       <div
@@ -93,7 +94,7 @@ export function Overlay({children, labelledBy, isHidden}: OverlayProps) {
       >
         {children}
       </div>,
-      place,
+      container,
     )
   )
 }

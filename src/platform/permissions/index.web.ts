@@ -1,7 +1,8 @@
 import {phone, type BrowserPermission} from '../browser/phone'
 import type {PermissionAnswer, PermissionName, Permissions} from './types'
 
-const asked: Record<PermissionName, BrowserPermission> = {
+/** The names of the simulated permissions in `window.phone`. */
+const simulated: Record<PermissionName, BrowserPermission> = {
   camera: 'camera',
   microphone: 'microphone',
   notifications: 'notifications',
@@ -36,12 +37,12 @@ const askForMicrophone = async (): Promise<PermissionAnswer> => {
 }
 
 export const permissions: Permissions = {
-  check: async name => phone.permissions[asked[name]] ?? askBrowser(name),
+  check: async name => phone.permissions[simulated[name]] ?? askBrowser(name),
   request: async name => {
     const known = await permissions.check(name)
     if (known !== 'denied') return known
     const answer = name === 'microphone' ? await askForMicrophone() : 'granted'
-    if (answer === 'granted' || answer === 'blocked') phone.permissions[asked[name]] = answer
+    if (answer === 'granted' || answer === 'blocked') phone.permissions[simulated[name]] = answer
     return answer
   },
 }

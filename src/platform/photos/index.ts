@@ -18,15 +18,18 @@ import type {PhotoAnswer, PhotoOptions, Photos, PickedAsset} from './types'
 /** Converts to a quality from 0 to 1; some callers use 0 to 100. */
 const toFraction = (quality: number) => (quality > 1 ? quality / 100 : quality)
 
-type Work<Result> = (work: ImageManipulatorContext, render: () => Promise<ImageRef>) => Promise<Result>
+type EditPicture<Result> = (context: ImageManipulatorContext, render: () => Promise<ImageRef>) => Promise<Result>
 
-/** Releases the pictures right away: full-size ones would fill the memory long before they are garbage collected. */
-async function withPicture<Result>(source: string | LoadedPicture, run: Work<Result>): Promise<Result> {
-  const work = ImageManipulator.manipulate(source)
-  const held: {release(): void}[] = [work]
+/**
+ * Edits a picture, and then releases it right away: full-size pictures would fill the memory long before they are
+ * garbage collected.
+ */
+async function withPicture<Result>(source: string | LoadedPicture, edit: EditPicture<Result>): Promise<Result> {
+  const context = ImageManipulator.manipulate(source)
+  const held: {release(): void}[] = [context]
   try {
-    return await run(work, async () => {
-      const picture = await work.renderAsync()
+    return await edit(context, async () => {
+      const picture = await context.renderAsync()
       held.push(picture)
       return picture
     })
@@ -36,9 +39,9 @@ async function withPicture<Result>(source: string | LoadedPicture, run: Work<Res
 }
 
 /** The same for a picture that the app has shown, which comes from the image cache. */
-async function withShown<Result>(source: string, run: Work<Result>): Promise<Result> {
+async function withShown<Result>(source: string, edit: EditPicture<Result>): Promise<Result> {
   const shown = await Image.loadAsync(source)
-  return withPicture(shown, run).finally(() => shown.release())
+  return withPicture(shown, edit).finally(() => shown.release())
 }
 
 interface ShrinkOptions {
@@ -50,11 +53,11 @@ interface ShrinkOptions {
 }
 
 const shrink = (source: string, {maxWidth, maxHeight, quality, rotation, base64}: ShrinkOptions) =>
-  withPicture(source, async (work, render) => {
-    if (rotation) work.rotate(rotation)
+  withPicture(source, async (context, render) => {
+    if (rotation) context.rotate(rotation)
     const whole = await render()
     const scale = Math.min(1, maxWidth / whole.width, maxHeight / whole.height)
-    if (scale < 1) work.resize({width: Math.round(whole.width * scale), height: Math.round(whole.height * scale)})
+    if (scale < 1) context.resize({width: Math.round(whole.width * scale), height: Math.round(whole.height * scale)})
     const picture = scale < 1 ? await render() : whole
     return picture.saveAsync({format: SaveFormat.JPEG, compress: toFraction(quality), base64})
   })
@@ -141,8 +144,8 @@ export const photos: Photos = {
       return {width, height}
     }),
   crop: (source, {offset, size, displaySize}) =>
-    withShown(source, async (work, render) => {
-      work.crop({originX: offset.x, originY: offset.y, ...size}).resize(displaySize)
+    withShown(source, async (context, render) => {
+      context.crop({originX: offset.x, originY: offset.y, ...size}).resize(displaySize)
       const part = await render()
       return {path: (await part.saveAsync({format: SaveFormat.JPEG, compress: 0.9})).uri}
     }),

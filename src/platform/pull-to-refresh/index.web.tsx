@@ -25,7 +25,10 @@ export function PullToRefresh({refreshing, onRefresh, color, style, children}: P
       {children}
       {top > 0 && (
         <View
-          style={[styles.sign, {transform: [{translateY: top}], opacity: refreshing ? 1 : pulled / REFRESH_DISTANCE}]}
+          style={[
+            styles.spinner,
+            {transform: [{translateY: top}], opacity: refreshing ? 1 : pulled / REFRESH_DISTANCE},
+          ]}
         >
           <ActivityIndicator
             accessibilityLabel={appLanguage.tag.startsWith('zh') ? '載入中' : 'Loading'}
@@ -97,16 +100,16 @@ function followPull(frame: HTMLElement, onPull: (distance: number) => void, onRe
   return () => abort.abort()
 }
 
-const SIGN_SIZE = 40
+const SPINNER_SIZE = 40
 const styles = StyleSheet.create({
   frame: {flex: 1, overflow: 'hidden'},
-  sign: {
+  spinner: {
     position: 'absolute',
-    top: -SIGN_SIZE / 2,
+    top: -SPINNER_SIZE / 2,
     alignSelf: 'center',
-    width: SIGN_SIZE,
-    height: SIGN_SIZE,
-    borderRadius: SIGN_SIZE / 2,
+    width: SPINNER_SIZE,
+    height: SPINNER_SIZE,
+    borderRadius: SPINNER_SIZE / 2,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: '#FFFFFF',

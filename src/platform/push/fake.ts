@@ -9,21 +9,21 @@ export const fakePush = {
   click: clicks.emit,
 }
 
-const keep =
+const record =
   (name: keyof Push) =>
   (...args: unknown[]) =>
     void fakePush.calls.push([name, ...args])
 
 export const push: Push = {
   canStartApp: true,
-  start: keep('start'),
+  start: record('start'),
   onClick: clicks.on,
-  showInForeground: keep('showInForeground'),
-  logIn: keep('logIn'),
-  logOut: keep('logOut'),
-  addTag: keep('addTag'),
-  removeTag: keep('removeTag'),
-  optIn: keep('optIn'),
+  showInForeground: record('showInForeground'),
+  logIn: record('logIn'),
+  logOut: record('logOut'),
+  addTag: record('addTag'),
+  removeTag: record('removeTag'),
+  optIn: record('optIn'),
 }
 
 export type * from './types'

@@ -62,6 +62,7 @@ export function RichText({ref, settings, title, onState, style}: RichTextProps) 
   const onMessage = ({text}: WebViewMessage) => {
     const message = JSON.parse(text) as Message
     if ('content' in message) {
+      // An unchanged text is not restored: restoring it would make it count as changed.
       latestContent.current = canUndo.current ? message.content : undefined
       if (message.id === undefined) return
       requests.get(message.id)?.(message.content)

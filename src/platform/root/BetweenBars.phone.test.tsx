@@ -13,11 +13,11 @@ test('the padding follows a keyboard that grows while it is open', () => {
       <Text>A</Text>
     </BetweenBars>,
   )
-  const room = screen.root
-  fireEvent(room, 'layout', {nativeEvent: {layout: {height: 800}}})
+  const view = screen.root
+  fireEvent(view, 'layout', {nativeEvent: {layout: {height: 800}}})
   const paddingBelow = (screenY: number) => {
     act(() => void DeviceEventEmitter.emit('keyboardDidShow', {endCoordinates: {screenY}}))
-    return StyleSheet.flatten(room.props.style).paddingBottom
+    return StyleSheet.flatten(view.props.style).paddingBottom
   }
   expect([500, 420].map(paddingBelow)).toEqual([300, 380])
 })

@@ -3,7 +3,7 @@ import {Keyboard, StyleSheet, View} from 'react-native'
 import {initialWindowMetrics, SafeAreaProvider, useSafeAreaInsets} from 'react-native-safe-area-context'
 import {device} from '../device'
 
-interface RoomProps {
+interface BetweenBarsProps {
   color?: string
   children: ReactNode
 }
@@ -12,9 +12,9 @@ interface RoomProps {
  * Android windows extend behind the system bars and the keyboard. This gives its children only the space in between,
  * which shrinks when the keyboard opens, as all screens and sheets expect.
  */
-export const BetweenBars = (props: RoomProps) => (
+export const BetweenBars = (props: BetweenBarsProps) => (
   <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-    <Room {...props} />
+    <PaddedWindow {...props} />
   </SafeAreaProvider>
 )
 
@@ -24,7 +24,7 @@ const innerMetrics = {
   frame: {x: 0, y: 0, width: device.width, height: device.height},
 }
 
-function Room({color, children}: RoomProps) {
+function PaddedWindow({color, children}: BetweenBarsProps) {
   const bars = useSafeAreaInsets()
   const [height, setHeight] = useState(0)
   const [keyboardTop, setKeyboardTop] = useState(() => Keyboard.metrics()?.screenY ?? Infinity)
@@ -37,7 +37,7 @@ function Room({color, children}: RoomProps) {
     return () => subscriptions.forEach(subscription => subscription.remove())
   }, [])
 
-  const room = {
+  const paddedStyle = {
     backgroundColor: color,
     paddingTop: bars.top,
     paddingLeft: bars.left,
@@ -45,7 +45,7 @@ function Room({color, children}: RoomProps) {
     paddingBottom: Math.max(bars.bottom, height - keyboardTop),
   }
   return (
-    <View style={[styles.window, room]} onLayout={event => setHeight(event.nativeEvent.layout.height)}>
+    <View style={[styles.window, paddedStyle]} onLayout={event => setHeight(event.nativeEvent.layout.height)}>
       <SafeAreaProvider initialMetrics={innerMetrics}>{children}</SafeAreaProvider>
     </View>
   )

@@ -8,7 +8,7 @@ import {BetweenBars} from './BetweenBars'
 const onAndroid = (App: ComponentType) =>
   function AndroidWindow() {
     const [color, setColor] = useState(barBackground.color)
-    useEffect(() => barBackground.onChange.on(() => setColor(barBackground.color)), [])
+    useEffect(() => barBackground.changes.on(() => setColor(barBackground.color)), [])
     return (
       <BetweenBars color={color}>
         <App />
@@ -17,7 +17,7 @@ const onAndroid = (App: ComponentType) =>
   }
 
 export const startApp = (App: ComponentType): void => {
-  // Only the picture viewer allows landscape.
+  // Only the picture viewer turns to landscape.
   void orientation.lock('portrait')
   registerRootComponent(device.os === 'android' ? onAndroid(App) : App)
 }

@@ -9,6 +9,6 @@ export const startApp = async (load: () => Promise<ComponentType>): Promise<void
   const root = document.getElementById('root')
   if (!root) throw new Error('The page has no place for the app')
   if (window.innerWidth > WIDEST_PHONE && window.parent === window) return showPhoneFrame(root)
-  const [{drawApp}, App] = await Promise.all([import('./drawApp'), load()])
-  drawApp(App, root)
+  const [{renderApp}, App] = await Promise.all([import('./renderApp'), load()])
+  renderApp(App, root)
 }

@@ -4,7 +4,7 @@ import {device} from '../device'
 import type {ProviderAnswer, ProviderName, ProviderSignIn} from './types'
 
 /** A provider's SDK. It is loaded only when used: some crash an app that loads them without an id. */
-interface Kit {
+interface ProviderSdk {
   isAvailable: boolean
   signIn(scopes?: string[]): Promise<ProviderAnswer>
   signOut(): Promise<void>
@@ -18,7 +18,7 @@ const signedIn = (
   more?: {userId?: string; permissions?: string[]},
 ): ProviderAnswer => (accessToken ? {status: 'signedIn', accessToken, ...more} : {status: 'failed'})
 
-const apple: Kit = {
+const apple: ProviderSdk = {
   isAvailable: device.os === 'ios',
   signIn: async () => {
     const {identityToken, user} = await signInAsync({
@@ -30,7 +30,7 @@ const apple: Kit = {
   cancelCodes: ['ERR_REQUEST_CANCELED'],
 }
 
-const googleKit = async () => {
+const loadGoogleSdk = async () => {
   const {GoogleSignin} = await import('@react-native-google-signin/google-signin')
   GoogleSignin.configure({
     webClientId: GOOGLE_WEB_CLIENT_ID || undefined,
@@ -39,21 +39,21 @@ const googleKit = async () => {
   return GoogleSignin
 }
 
-const google: Kit = {
+const google: ProviderSdk = {
   isAvailable: (device.os === 'ios' ? GOOGLE_IOS_CLIENT_ID : GOOGLE_WEB_CLIENT_ID) !== '',
   signIn: async () => {
-    const kit = await googleKit()
-    await kit.hasPlayServices()
-    const answer = await kit.signIn()
+    const sdk = await loadGoogleSdk()
+    await sdk.hasPlayServices()
+    const answer = await sdk.signIn()
     if (answer.type === 'cancelled') return cancelled
-    return signedIn((await kit.getTokens()).accessToken, {userId: answer.data.user.id})
+    return signedIn((await sdk.getTokens()).accessToken, {userId: answer.data.user.id})
   },
-  signOut: async () => void (await (await googleKit()).signOut()),
+  signOut: async () => void (await (await loadGoogleSdk()).signOut()),
   // '12501' comes from Android, '-5' from iOS. The last one ends an open attempt when a newer one begins.
   cancelCodes: ['12501', '-5', 'SIGN_IN_CANCELLED', 'ASYNC_OP_IN_PROGRESS'],
 }
 
-const facebook: Kit = {
+const facebook: ProviderSdk = {
   isAvailable: FACEBOOK_APP_ID !== '',
   signIn: async (scopes = ['public_profile', 'email']) => {
     const {AccessToken, LoginManager} = await import('react-native-fbsdk-next')
@@ -68,7 +68,7 @@ const facebook: Kit = {
 
 let lineIsReady = false
 
-const line: Kit = {
+const line: ProviderSdk = {
   isAvailable: LINE_CHANNEL_ID !== '',
   signIn: async () => {
     const {default: LineLogin, BotPrompt, Scope} = await import('@xmartlabs/react-native-line')
@@ -84,22 +84,22 @@ const line: Kit = {
   cancelCodes: ['3003', 'CANCEL', 'LOGIN_CANCELLED'],
 }
 
-const kits: Record<ProviderName, Kit> = {apple, google, facebook, line}
+const sdks: Record<ProviderName, ProviderSdk> = {apple, google, facebook, line}
 
 export const providers: ProviderSignIn = {
-  isAvailable: provider => kits[provider].isAvailable,
+  isAvailable: provider => sdks[provider].isAvailable,
   signIn: async (provider, scopes) => {
-    const kit = kits[provider]
-    if (!kit.isAvailable) return {status: 'failed', message: 'This build does not know the service'}
+    const sdk = sdks[provider]
+    if (!sdk.isAvailable) return {status: 'failed', message: 'This build does not know the service'}
     try {
-      return await kit.signIn(scopes)
+      return await sdk.signIn(scopes)
     } catch (error) {
-      if (error instanceof Error && 'code' in error && kit.cancelCodes.includes(String(error.code))) return cancelled
+      if (error instanceof Error && 'code' in error && sdk.cancelCodes.includes(String(error.code))) return cancelled
       return {status: 'failed', message: error instanceof Error ? error.message : undefined}
     }
   },
   signOut: async provider => {
-    if (kits[provider].isAvailable) await kits[provider].signOut()
+    if (sdks[provider].isAvailable) await sdks[provider].signOut()
   },
 }
 

@@ -14,22 +14,22 @@ export interface OpenedSocket {
 export const fakeSockets = {opened: [] as OpenedSocket[]}
 
 export const openSocket: OpenSocket = (address, listeners) => {
-  let heard: SocketListeners | null = listeners
+  let activeListeners: SocketListeners | null = listeners
   const socket: OpenedSocket = {
     address,
     sent: [],
     isOpen: false,
     open: () => {
       socket.isOpen = true
-      heard?.onOpen()
+      activeListeners?.onOpen()
     },
-    say: message => heard?.onMessage(typeof message === 'string' ? message : JSON.stringify(message)),
+    say: message => activeListeners?.onMessage(typeof message === 'string' ? message : JSON.stringify(message)),
     drop: () => {
       socket.isOpen = false
-      heard?.onClose()
+      activeListeners?.onClose()
     },
     fail: () => {
-      heard?.onError()
+      activeListeners?.onError()
       socket.drop()
     },
   }
@@ -39,7 +39,7 @@ export const openSocket: OpenSocket = (address, listeners) => {
       if (socket.isOpen) socket.sent.push(text)
     },
     close: () => {
-      heard = null
+      activeListeners = null
       socket.isOpen = false
     },
   }

@@ -13,7 +13,7 @@ const showStyle = (animated?: boolean) =>
   setStatusBarStyle(covers > 0 || ownStyle === 'light-content' ? 'light' : 'dark', animated)
 const showBackground = () => {
   barBackground.color = covers > 0 ? DIMMED : ownBackground
-  barBackground.onChange.emit()
+  barBackground.changes.emit()
 }
 const changeCovers = (change: number) => {
   covers += change

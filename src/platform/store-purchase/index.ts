@@ -4,21 +4,21 @@ import {CANCELLED} from './types'
 import type {StoreError, StorePurchases} from './types'
 
 /** Loaded on first use, because builds for Android do not include it. */
-const loadKit = () => import('expo-iap')
+const loadIap = () => import('expo-iap')
 
 let connection: Promise<boolean> | undefined
 
 /** Connects to the App Store once. After a failure the next call tries again. */
 const connect = async () => {
-  const kit = await loadKit()
-  connection ??= kit.initConnection()
+  const iap = await loadIap()
+  connection ??= iap.initConnection()
   try {
     await connection
   } catch (error) {
     connection = undefined
     throw error
   }
-  return kit
+  return iap
 }
 
 /** Recent sales by id, which the store may not list yet. */
@@ -52,16 +52,16 @@ const salesIn = new Map<string, Purchase[]>()
  * but bring no credits.
  */
 const readReceipt = async (mayAsk = false): Promise<string> => {
-  const kit = await connect()
+  const iap = await connect()
   // Reads the sales before the receipt: a sale made in between must not be finished with the others.
   const sales = await openSales()
-  const read = async () => (await kit.getReceiptDataIOS()) ?? ''
+  const read = async () => (await iap.getReceiptDataIOS()) ?? ''
   let receipt = await read()
   if (!containsAll(receipt, sales)) {
     await new Promise<void>(resolve => void clock.after(RECEIPT_DELAY_MS, resolve))
     receipt = await read()
   }
-  if (mayAsk && !containsAll(receipt, sales)) receipt = (await kit.requestReceiptRefreshIOS()) ?? ''
+  if (mayAsk && !containsAll(receipt, sales)) receipt = (await iap.requestReceiptRefreshIOS()) ?? ''
   if (!containsAll(receipt, sales)) return ''
   salesIn.set(receipt, sales)
   return receipt
@@ -81,8 +81,8 @@ export const storePurchase: StorePurchases = {
   },
 
   products: async identifiers => {
-    const kit = await connect()
-    const products = (await kit.fetchProducts({skus: [...identifiers], type: 'in-app'})) ?? []
+    const iap = await connect()
+    const products = (await iap.fetchProducts({skus: [...identifiers], type: 'in-app'})) ?? []
     return products.map(({id, title, price, displayPrice}) => ({
       identifier: id,
       title,
@@ -93,8 +93,8 @@ export const storePurchase: StorePurchases = {
 
   purchase: async identifier => {
     try {
-      const kit = await connect()
-      const result = await kit.requestPurchase({request: {apple: {sku: identifier}}, type: 'in-app'})
+      const iap = await connect()
+      const result = await iap.requestPurchase({request: {apple: {sku: identifier}}, type: 'in-app'})
       const sale = Array.isArray(result) ? result[0] : result
       if (!sale) return {}
       justSold.set(sale.id, sale)

@@ -14,9 +14,9 @@ import type {
 const element = <Props,>(name: string) => name as unknown as ComponentType<Props>
 
 // Icons keep their size where space is short. Screen readers skip them and read the parent's label.
-const whole = {flexShrink: 0}
+const fixedSize = {flexShrink: 0}
 export const Svg = (props: SvgProps) =>
-  createElement('svg', {...props, style: whole, 'aria-hidden': true, focusable: false})
+  createElement('svg', {...props, style: fixedSize, 'aria-hidden': true, focusable: false})
 
 export const G = element<ShapeProps>('g')
 export const Path = element<PathProps>('path')

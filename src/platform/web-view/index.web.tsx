@@ -9,7 +9,7 @@ import type {WebViewHandle, WebViewProps} from './types'
 export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle>}) {
   const {source, style, title, scriptAfterLoad, shouldOpen} = props
   const frame = useRef<HTMLIFrameElement>(null)
-  const steps = useRef({deep: 0, isGoingBack: false, isFirst: true})
+  const steps = useRef({depth: 0, isGoingBack: false, isFirst: true})
   const [round, setRound] = useState(0)
 
   const uri = 'uri' in source ? source.uri : undefined
@@ -29,7 +29,7 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
   }, [])
 
   useEffect(() => {
-    steps.current = {deep: 0, isGoingBack: false, isFirst: true}
+    steps.current = {depth: 0, isGoingBack: false, isFirst: true}
     if (isRefused) {
       newest().onError?.()
       return
@@ -42,7 +42,7 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
     () => ({
       goBack: () => {
         // Goes back even if no load was counted: the caller may know of steps that the page has made without loading.
-        steps.current.isGoingBack = steps.current.deep > 0
+        steps.current.isGoingBack = steps.current.depth > 0
         window.history.back()
       },
       reload: () => setRound(count => count + 1),
@@ -54,13 +54,13 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
 
   const onLoad = () => {
     const now = steps.current
-    if (now.isGoingBack) now.deep--
-    else if (!now.isFirst) now.deep++
+    if (now.isGoingBack) now.depth--
+    else if (!now.isFirst) now.depth++
     now.isGoingBack = now.isFirst = false
     props.onLoadEnd?.()
     props.onNavigation?.({
       url: addressIn(frame.current?.contentWindow) ?? uri ?? '',
-      canGoBack: now.deep > 0,
+      canGoBack: now.depth > 0,
       loading: false,
     })
   }

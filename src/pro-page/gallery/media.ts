@@ -42,7 +42,7 @@ export function shownMedia(medias: ProMedia[], group: string): ProMedia[] {
 export function mapImagesForViewer(media: ProMedia): ViewerItem {
   const {mediaType, mediaUrl} = media
   const videoId = mediaType === 'YOUTUBE' ? getYoutubeId(mediaUrl) : ''
-  // The id is user input and becomes part of a URL. If it has any other characters, only the still is shown.
+  // The id is user input and becomes part of a URL. If it is not a plain id, only the still is shown.
   const isYouTube = /^[\w-]+$/.test(videoId)
   return {
     url: thumbnailUrlOf(media),

@@ -6,7 +6,7 @@ import {WhatsAppSVGIcon} from '@/Component/icons'
 import {colorTokens, typography} from '@/Component/tokens'
 import {openAddress} from '@/core'
 
-/** Opens a conversation with the staff who place home carers. */
+/** Opens a WhatsApp conversation with the staff who place home carers. */
 export function AMEnquiryButton({proName = ''}: {proName?: string}) {
   const {formatMessage} = useIntl()
   const enquire = () => {

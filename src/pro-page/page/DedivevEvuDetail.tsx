@@ -31,7 +31,7 @@ interface DedivevEvuDetailProps extends PageContext {
   onContentLoaded?: (profile: SupplierProfile) => void
 }
 
-/** A pro's public page. */
+/** A pro's public page, shared with the customers' app. This app opens it only as a preview. */
 export function DedivevEvuDetail(props: DedivevEvuDetailProps) {
   const {
     id,

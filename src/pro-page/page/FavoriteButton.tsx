@@ -21,17 +21,19 @@ export function FavoriteButton({isFav, itemId, type}: FavoriteButtonProps) {
   const commonLabel = useCommonLabel()
   const isAuthenticated = useAppSelector(getIsAuthenticated)
   const [isLoginAsked, setIsLoginAsked] = useState(false)
-  const [state, setState] = useState({given: isFav, isKept: isFav})
-  if (state.given !== isFav) setState({given: isFav, isKept: isFav})
-  const {isKept} = state
+  // Shows the saved change until the prop itself changes.
+  const [state, setState] = useState({prop: isFav, isFavourite: isFav})
+  if (state.prop !== isFav) setState({prop: isFav, isFavourite: isFav})
+  const {isFavourite} = state
 
-  const change = useMutationWithError((keep: boolean) => postFavorite(type, itemId, keep), {
-    onSuccess: (_reply, keep) => {
-      setState({given: isFav, isKept: keep})
+  const change = useMutationWithError((add: boolean) => postFavorite(type, itemId, add), {
+    onSuccess: (_reply, add) => {
+      setState({prop: isFav, isFavourite: add})
+      // Removals of every type are subtracted from the profiles' counter.
       UniversalTracker.incrementFieldMixpanel({
-        [keep ? `total_${type}_bookmarked` : 'total_profile_bookmarked']: keep ? 1 : -1,
+        [add ? `total_${type}_bookmarked` : 'total_profile_bookmarked']: add ? 1 : -1,
       })
-      if (!keep) return
+      if (!add) return
       const business = businessOf[type]
       UniversalTracker.mpEventTrack('Bookmarked', {
         id: itemId,
@@ -52,12 +54,12 @@ export function FavoriteButton({isFav, itemId, type}: FavoriteButtonProps) {
         size="small"
         color="white"
         noShadow
-        icon={isKept ? <BookmarkFilledSVGIcon /> : <BookmarkSVGIcon />}
-        iconColor={isKept ? 'primary' : 'black'}
+        icon={isFavourite ? <BookmarkFilledSVGIcon /> : <BookmarkSVGIcon />}
+        iconColor={isFavourite ? 'primary' : 'black'}
         disabled={change.isLoading}
         testID="storeCard_favBtn"
         aria-label={commonLabel('favourite')}
-        onPress={() => (isAuthenticated ? change.mutate(!isKept) : setIsLoginAsked(true))}
+        onPress={() => (isAuthenticated ? change.mutate(!isFavourite) : setIsLoginAsked(true))}
       />
       <DialogWrapper
         visible={isLoginAsked}

@@ -22,10 +22,10 @@ export function PageHeader({id, profile, scrolled}: PageHeaderProps) {
   const name = profile?.name ?? ''
   return (
     <View style={styles.header}>
-      <Animated.View style={[styles.ground, {opacity}]} />
+      <Animated.View style={[styles.background, {opacity}]} />
       <Header
         hideBottomBorder
-        containerStyle={styles.clear}
+        containerStyle={styles.transparent}
         leftIconButtonType={{type: 'back', onPress: navigationService.goBack}}
         leftIconStyle={styles.disc}
         centerComponent={
@@ -56,8 +56,8 @@ export function PageHeader({id, profile, scrolled}: PageHeaderProps) {
 
 const styles = StyleSheet.create({
   header: {position: 'absolute', top: 0, left: 0, right: 0, height: dimensions.navbarHeight, zIndex: 11},
-  ground: {...StyleSheet.absoluteFill, backgroundColor: colorTokens.white},
-  clear: {backgroundColor: 'transparent'},
+  background: {...StyleSheet.absoluteFill, backgroundColor: colorTokens.white},
+  transparent: {backgroundColor: 'transparent'},
   disc: {
     width: 28,
     height: 28,

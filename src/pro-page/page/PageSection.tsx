@@ -16,11 +16,11 @@ interface PageSectionProps {
 
 /** A part of the page that records its height, from which the positions of the sections below are calculated. */
 export function PageSection({name, hasSeparator = false, children}: PageSectionProps) {
-  const places = use(SectionPositionsContext)
-  useEffect(() => () => places.remove(name), [places, name])
+  const positions = use(SectionPositionsContext)
+  useEffect(() => () => positions.remove(name), [positions, name])
   return (
     <View
-      onLayout={({nativeEvent}) => places.set(name, nativeEvent.layout.height)}
+      onLayout={({nativeEvent}) => positions.set(name, nativeEvent.layout.height)}
       style={hasSeparator && styles.separator}
     >
       <Boundary>{children}</Boundary>

@@ -22,17 +22,17 @@ interface ScrollingPageProps {
 
 /** A long page with section tabs, which appear once the first section is reached and mark the one being read. */
 export function ScrollingPage({tabs, top, children, stripTop, onScrolled}: ScrollingPageProps) {
-  const page = useRef<ScrollView>(null)
-  const [places] = useState(() => new SectionPositions())
-  const follower = useMemo(() => new SectionTabs(tabs, places), [tabs, places])
+  const scrollView = useRef<ScrollView>(null)
+  const [positions] = useState(() => new SectionPositions())
+  const sectionTabs = useMemo(() => new SectionTabs(tabs, positions), [tabs, positions])
   const [isStripOn, setIsStripOn] = useState(false)
   const [activeIndex, setActiveIndex] = useState(0)
 
-  const follow = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+  const handleScroll = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     const {contentOffset, contentSize, layoutMeasurement} = nativeEvent
-    const {isStripOn: isOn, tab} = follower.follow({
+    const {isStripOn: isOn, tab} = sectionTabs.follow({
       offset: contentOffset.y,
-      furthest: Math.max(0, contentSize.height - layoutMeasurement.height),
+      maxOffset: Math.max(0, contentSize.height - layoutMeasurement.height),
     })
     setIsStripOn(isOn)
     if (tab !== undefined) setActiveIndex(tab)
@@ -40,21 +40,21 @@ export function ScrollingPage({tabs, top, children, stripTop, onScrolled}: Scrol
   }
   const press = (index: number) => {
     setActiveIndex(index)
-    const y = follower.press(index)
-    if (y !== undefined) page.current?.scrollTo({y, animated: true})
+    const y = sectionTabs.press(index)
+    if (y !== undefined) scrollView.current?.scrollTo({y, animated: true})
   }
   return (
-    <SectionPositionsContext value={places}>
+    <SectionPositionsContext value={positions}>
       {isStripOn && tabs.length > 0 && (
         <View style={[styles.strip, {top: stripTop}]}>
           <StickySwitcher items={tabs} activeIndex={activeIndex} onSwitcherPress={press} />
         </View>
       )}
       <ScrollView
-        ref={page}
+        ref={scrollView}
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
-        onScroll={follow}
+        onScroll={handleScroll}
         contentContainerStyle={styles.content}
       >
         <PageSection name="top">{top}</PageSection>

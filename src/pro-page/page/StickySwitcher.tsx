@@ -19,9 +19,10 @@ export function StickySwitcher({items, activeIndex, onSwitcherPress}: StickySwit
   const commonLabel = useCommonLabel()
   const [isListOpen, setIsListOpen] = useState(false)
   const strip = useRef<ScrollView>(null)
-  const places = useRef<number[]>([])
+  /** The x position of each tab. */
+  const tabPositions = useRef<number[]>([])
   const reveal = (index: number) => {
-    const x = places.current[index]
+    const x = tabPositions.current[index]
     if (x) strip.current?.scrollTo({x: x - 100, animated: true})
   }
   useEffect(() => reveal(activeIndex), [activeIndex])
@@ -50,7 +51,7 @@ export function StickySwitcher({items, activeIndex, onSwitcherPress}: StickySwit
                 aria-selected={isActive}
                 hitSlop={{top: 12, left: 8, right: 8, bottom: 0}}
                 onLayout={({nativeEvent}) => {
-                  places.current[index] = nativeEvent.layout.x
+                  tabPositions.current[index] = nativeEvent.layout.x
                   if (isActive) reveal(index)
                 }}
                 onPress={() => press(index)}
@@ -124,7 +125,7 @@ const styles = StyleSheet.create({
     borderBottomColor: colorTokens.grey10,
     zIndex: 1,
   },
-  // The last tab can be scrolled clear of the arrow.
+  // Leaves room to scroll the last tab out from under the arrow.
   tabs: {columnGap: 16, paddingLeft: 16, paddingRight: 52},
   tab: {rowGap: 8},
   label: {...typography.BodyLight, color: colorTokens.grey},

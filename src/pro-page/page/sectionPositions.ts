@@ -20,8 +20,8 @@ const ORDER: readonly Part[] = [
 ]
 
 /**
- * Calculates where each section begins from the heights of those above it. Their positions cannot be measured: a
- * browser reports no layout change for a section that has only moved because another one grew.
+ * Calculates where each section begins from the heights of those above it. The `y` that `onLayout` reports is not
+ * enough: browsers do not call `onLayout` for a section that has only moved because another one grew.
  */
 export class SectionPositions {
   private readonly heights = new Map<Part, number>()

@@ -3,19 +3,19 @@ import {SectionPositions} from './sectionPositions'
 import {SectionTabs} from './sectionTabs'
 import type {SectionKey} from './tabs'
 
-const furthest = 3000
+const maxOffset = 3000
 
 /** A page whose sections begin at 400 and are 500 high each. */
 function openPage(keys: SectionKey[] = ['description', 'supplierItems', 'reviews', 'travelTypes']) {
-  const places = new SectionPositions()
-  places.set('top', 400)
-  keys.forEach(key => places.set(key, 500))
+  const positions = new SectionPositions()
+  positions.set('top', 400)
+  keys.forEach(key => positions.set(key, 500))
   const tabs = new SectionTabs(
     keys.map(key => ({key, label: {id: key, defaultMessage: key}})),
-    places,
+    positions,
   )
-  const scrollTo = (offset: number) => tabs.follow({offset, furthest})
-  return {places, tabs, scrollTo}
+  const scrollTo = (offset: number) => tabs.follow({offset, maxOffset})
+  return {positions, tabs, scrollTo}
 }
 
 test('the tab strip appears when the sections reach the header, and disappears on the way back', () => {
@@ -25,13 +25,13 @@ test('the tab strip appears when the sections reach the header, and disappears o
 })
 
 test('the tab of the section being read is marked, however fast the page scrolls', () => {
-  const {scrollTo, places} = openPage()
+  const {scrollTo, positions} = openPage()
   const marks = (...offsets: number[]) => offsets.map(offset => scrollTo(offset).tab)
   expect(marks(100, 250, 739, 740, 1300, 700)).toEqual([undefined, 0, 0, 1, 2, 0])
   // The last tab is only marked by a press, never by scrolling.
   expect(marks(1740)).toEqual([undefined])
   // An expanded text has moved the sections below it down.
-  places.set('description', 900)
+  positions.set('description', 900)
   expect(marks(740, 1139, 1140)).toEqual([0, 0, 1])
 })
 
@@ -48,7 +48,7 @@ test('scrolling to a pressed tab marks no other one, unless the page is dragged 
 
 test('a pressed tab stays marked at the end of the page until another section is reached', () => {
   const {tabs} = openPage()
-  const marks = (...offsets: number[]) => offsets.map(offset => tabs.follow({offset, furthest: 1300}).tab)
+  const marks = (...offsets: number[]) => offsets.map(offset => tabs.follow({offset, maxOffset: 1300}).tab)
   expect(marks(400)).toEqual([0])
   expect(tabs.press(3)).toBe(1300)
   // A page that has arrived reports its offset more than once.
@@ -60,9 +60,9 @@ test('a pressed tab stays marked at the end of the page until another section is
 })
 
 test('a pressed tab scrolls at most to the end of the page, and not at all without its section', () => {
-  const {tabs, places} = openPage()
-  tabs.follow({offset: 500, furthest: 1000})
+  const {tabs, positions} = openPage()
+  tabs.follow({offset: 500, maxOffset: 1000})
   expect(tabs.press(3)).toBe(1000)
-  places.remove('travelTypes')
+  positions.remove('travelTypes')
   expect(tabs.press(3)).toBeUndefined()
 })

@@ -6,7 +6,7 @@ import {RatingIcon} from './RatingIcon'
 import type {RateType} from './RatingIcon'
 import {TotalRatingLabel} from './TotalRatingLabel'
 
-/** Everything is smaller on a narrow screen, to fit the sub-ratings beside the stars. */
+/** On a narrow screen stars, labels and gaps are smaller, so that the sub-ratings fit beside the stars. */
 const IS_NARROW = WIDTH < 360
 
 interface RatingSectionProps {

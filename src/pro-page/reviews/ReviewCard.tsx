@@ -62,8 +62,8 @@ export const ReviewCard = memo(function ReviewCard({review, onReadMorePress}: Re
       {!!review.reviewImages?.length && (
         <Thumbnails
           addresses={review.reviewImages}
-          most={3}
-          side={72}
+          max={3}
+          size={72}
           cover={<FormattedMessage {...reviewMessages.viewAll} />}
           onCoverPress={onReadMorePress}
         />

@@ -58,8 +58,8 @@ export const ReviewCardV2 = memo(function ReviewCardV2({review, onReadMorePress}
       {images.length > 0 && (
         <Thumbnails
           addresses={images}
-          most={MAX_THUMBNAILS}
-          side={SIDE}
+          max={MAX_THUMBNAILS}
+          size={THUMBNAIL_SIZE}
           cover={images.length > MAX_THUMBNAILS && `${images.length - MAX_THUMBNAILS}+`}
         />
       )}
@@ -97,8 +97,8 @@ function ReviewText({text, onReadMorePress}: {text: string; onReadMorePress?: ()
 }
 
 const MAX_THUMBNAILS = 5
-// Five thumbnails fill the row.
-const SIDE = (WIDTH - 64) / 5
+// The thumbnails fill the row, whose margins and gaps add up to 64.
+const THUMBNAIL_SIZE = (WIDTH - 64) / MAX_THUMBNAILS
 
 const styles = StyleSheet.create({
   fill: {flex: 1, minWidth: 0},

@@ -75,6 +75,7 @@ export function ReviewList({profileId, categoryId, showFilter = false, type}: Re
   if (pages.isPending && !firstInfo) return <EntryLoading fullscreen position="center" />
 
   const {rate, subRates} = info ?? firstInfo ?? {}
+  // The sort order, which is always set, does not count as a filter.
   const isFiltered = Object.keys(requestFilterOf(filter)).length > 1
   const bar: BarInputs = {total: info?.totalCount, filter, options, showFilter, sortBy, filterBy}
   return (

@@ -10,8 +10,9 @@ import {usePictureViewer} from '../usePictureViewer'
 interface ThumbnailsProps {
   addresses: string[]
   /** How many to show in the row; the viewer has them all. */
-  most: number
-  side: number
+  max: number
+  /** Width and height of one thumbnail. */
+  size: number
   /** Shown over the last thumbnail of a full row. */
   cover?: ReactNode
   /** Runs instead of opening the covered picture. */
@@ -19,20 +20,20 @@ interface ThumbnailsProps {
 }
 
 /** The photos of a review, in one row. */
-export function Thumbnails({addresses, most, side, cover, onCoverPress}: ThumbnailsProps) {
+export function Thumbnails({addresses, max, size, cover, onCoverPress}: ThumbnailsProps) {
   const commonLabel = useCommonLabel()
   const [viewer, open] = usePictureViewer(useMemo(() => addresses.map(url => ({url})), [addresses]))
   return (
     <View style={styles.row}>
-      {addresses.slice(0, most).map((uri, index) => {
-        const isCovered = Boolean(cover) && index === most - 1
+      {addresses.slice(0, max).map((uri, index) => {
+        const isCovered = Boolean(cover) && index === max - 1
         const coverPress = isCovered && onCoverPress
         return (
           <Touchable
             key={index}
             aria-label={coverPress ? undefined : `${commonLabel('photo')} ${index + 1}/${addresses.length}`}
             onPress={coverPress || (() => open(index))}
-            style={[styles.thumbnail, {width: side, height: side}]}
+            style={[styles.thumbnail, {width: size, height: size}]}
           >
             <CachedImage source={{uri}} style={styles.picture} />
             {isCovered && (

@@ -8,7 +8,7 @@ import {getCoordsByAddress, getPlaceAutoComplete, searchAddressByCoords} from '.
 const here = {latitude: 22.3, longitude: 114.2}
 const found = {lat: 22.3, lng: 114.2}
 
-test.each<[PermissionAnswer, string, typeof here | null, asked: object, told: object, questions: number]>([
+test.each<[PermissionAnswer, string, typeof here | null, afterRequest: object, afterCheck: object, dialogs: number]>([
   ['granted', 'distance', here, found, found, 0],
   ['denied', 'distance', here, found, {}, 1],
   ['blocked', 'distance', here, {}, {}, 0],
@@ -17,7 +17,7 @@ test.each<[PermissionAnswer, string, typeof here | null, asked: object, told: ob
   ['granted', 'distance', {latitude: 0, longitude: 10}, {}, {}, 0],
 ])(
   'permission %s, sorted by %s, phone at %j: requestLocation adds %j, checkLocation adds %j',
-  async (answer, sort, position, asked, told, questions) => {
+  async (answer, sort, position, afterRequest, afterCheck, dialogs) => {
     fakeLocation.position = position
     const paramsAfter = async (add: typeof requestLocation) => {
       Object.assign(fakePermissions, {answers: {location: answer}, whenAsked: {location: 'granted'}, requested: []})
@@ -25,14 +25,14 @@ test.each<[PermissionAnswer, string, typeof here | null, asked: object, told: ob
       await add(params)
       return params
     }
-    expect(await paramsAfter(checkLocation)).toEqual({sort, ...told})
+    expect(await paramsAfter(checkLocation)).toEqual({sort, ...afterCheck})
     expect(fakePermissions.requested).toEqual([])
-    expect(await paramsAfter(requestLocation)).toEqual({sort, ...asked})
-    expect(fakePermissions.requested).toHaveLength(questions)
+    expect(await paramsAfter(requestLocation)).toEqual({sort, ...afterRequest})
+    expect(fakePermissions.requested).toHaveLength(dialogs)
   },
 )
 
-test('the maps service gets only the API key and the app id, and an empty reply is not an error', async () => {
+test('requests to the maps service carry no session headers, and an empty reply is not an error', async () => {
   fakeHttp.requests = []
   fakeHttp.reply = () => ({json: {results: [{place_id: 'a'}], predictions: [{place_id: 'b'}]}})
   expect(await searchAddressByCoords(22.3, 114.2)).toEqual([{place_id: 'a'}])

@@ -18,6 +18,8 @@ export async function checkAndRequestPermission(): Promise<boolean> {
 
 export const getCurrentPosition = () => location.current({timeoutMs: 15_000, maximumAgeMs: 10_000})
 
+// No screen of this app uses `requestLocation` and `checkLocation`.
+
 /** The parameters of a request that may depend on the phone's location. */
 interface PlaceParams {
   sort?: string

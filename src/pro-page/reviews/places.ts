@@ -3,6 +3,8 @@ import {readJson} from '@/core'
 import {device} from '@/platform/device'
 import {http} from '@/platform/http'
 
+// Looks up places and addresses. No screen of this app uses these functions.
+
 const isIphone = device.os === 'ios'
 
 export const GOOGLE_SERVICE_API_KEY = isIphone ? GOOGLE_SERVICE_API_KEY_IOS : GOOGLE_SERVICE_API_KEY_ANDROID

@@ -19,9 +19,8 @@ interface PromotionPlanSectionProps {
 /** Special offers, one card each. The button on a card opens its details. */
 export function PromotionPlanSection({promotionPlan, isPreview = false}: PromotionPlanSectionProps) {
   const [selected, setSelected] = useState<PromotionPlanEntry>()
-  // Stays set while the sheet closes, so that its content does not disappear.
-  const [shown, setShown] = useState<PromotionPlanEntry>()
-  const close = () => setSelected(undefined)
+  const [isOpen, setIsOpen] = useState(false)
+  const close = () => setIsOpen(false)
   return (
     <Section title="promotionPlan">
       <ScrollView
@@ -35,22 +34,22 @@ export function PromotionPlanSection({promotionPlan, isPreview = false}: Promoti
             key={index}
             plan={plan}
             onPress={() => {
-              setShown(plan)
               setSelected(plan)
+              setIsOpen(true)
             }}
           />
         ))}
       </ScrollView>
       <SheetBottom
-        visible={Boolean(selected)}
+        visible={isOpen}
         label={<FormattedMessage {...dedivevEvuDetailMessages.promotionPlan} />}
         onBackdropPress={close}
         onClosedPress={close}
       >
         <ScrollView style={styles.sheet} contentContainerStyle={styles.sheetContent}>
-          <Text style={typography.BodyTitle}>{shown?.name}</Text>
-          <Text style={styles.price}>${shown?.price}</Text>
-          <Text style={typography.BodyLight}>{shown?.detail}</Text>
+          <Text style={typography.BodyTitle}>{selected?.name}</Text>
+          <Text style={styles.price}>${selected?.price}</Text>
+          <Text style={typography.BodyLight}>{selected?.detail}</Text>
           <Button
             variant="outlined"
             label={<FormattedMessage id="dedivevEvuDetail.promotionPlanSection.enquiryNow" defaultMessage="立即查詢" />}

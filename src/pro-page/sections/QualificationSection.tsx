@@ -8,7 +8,8 @@ import {Section} from './Section'
 
 type QualificationSectionProps = Pick<SupplierProfile, 'workExperiences' | 'eduDegrees' | 'awards'>
 
-const degreeText = ({sy, ey, u, s, d}: EduDegree) => [sy && ey && `${sy}~${ey}`, u, s, d].filter(Boolean).join(' ')
+const degreeText = ({sy: startYear, ey: endYear, u: university, s: subject, d: degree}: EduDegree) =>
+  [startYear && endYear && `${startYear}~${endYear}`, university, subject, degree].filter(Boolean).join(' ')
 
 /** Older profiles may have a string instead of a list, which is ignored. */
 const isFilled = (list: unknown) => Array.isArray(list) && list.length > 0

@@ -14,7 +14,7 @@ export interface UserAvatarCropperParams {
   logoUrl: string
   mediaCategory?: string
   /** Called with the URL of the cropped picture, just before the screen closes. */
-  onSave: (address: string) => void
+  onSave: (url: string) => void
 }
 
 const cropAreaSize = WIDTH - 32
@@ -28,9 +28,9 @@ export function UserAvatarCropperScreen({navigation, route}: ScreenProps<UserAva
   const cropAndUpload = useCropUpload({imageUri: logoUrl, cropAreaSize, mediaCategory})
 
   const choose = async () => {
-    const address = await cropAndUpload(params.current)
-    if (!address) return
-    onSave(address)
+    const url = await cropAndUpload(params.current)
+    if (!url) return
+    onSave(url)
     closeAfterSave(navigation)
   }
   return (

@@ -14,18 +14,18 @@ interface UserAvatarUploaderProps {
   /** "LOGO" is the pro's own picture, "LOGOV2" a profile's. */
   mediaCategory?: string
   /** Called with the URL of the new picture. If saving it fails, `backToPhoto` reopens the cropper. */
-  onUploaded: (address: string, backToPhoto: () => void) => void
+  onUploaded: (url: string, backToPhoto: () => void) => void
 }
 
 /** A round avatar with a camera badge. Pressing it uploads a photo and then opens the cropper. */
 export function UserAvatarUploader({size = 64, logoUrl, mediaCategory = 'LOGO', onUploaded}: UserAvatarUploaderProps) {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
-  const openCropper = (address: string) => {
+  const openCropper = (url: string) => {
     const params: UserAvatarCropperParams = {
-      logoUrl: address,
+      logoUrl: url,
       mediaCategory,
-      onSave: picture => onUploaded(picture, () => openCropper(address)),
+      onSave: picture => onUploaded(picture, () => openCropper(url)),
     }
     navigationService.navigate({routeName: 'UserAvatarCropper', params})
   }

@@ -31,21 +31,21 @@ export function useCropUpload({imageUri, cropAreaSize, mediaCategory = 'LOGO'}: 
     const path = await crop({...params, imageUri, cropSize, cropAreaSize: {width: cropAreaSize, height: cropAreaSize}})
     return documents.readBase64(path)
   }
-  const cropAndUpload = async (params: CropParams | undefined): Promise<{address?: string; errorMessage?: string}> => {
+  const cropAndUpload = async (params: CropParams | undefined): Promise<{url?: string; errorMessage?: string}> => {
     const data = await cropToBase64(params).catch(() => undefined)
     if (!data) return {errorMessage: cropFailed}
     const files = [{name: 'mediaFile', type: 'jpg', filename: 'profileLogo.jpg', data}]
     const {uploadFailed, uploadResult, uploadError} = await upload({mediaCategory, files})
-    return uploadFailed ? {errorMessage: uploadError} : {address: uploadResult?.[0]}
+    return uploadFailed ? {errorMessage: uploadError} : {url: uploadResult?.[0]}
   }
   return async (params: CropParams | undefined): Promise<string | undefined> => {
     if (isBusy.current) return undefined
     isBusy.current = true
     overlay.show()
-    const {address, errorMessage} = await cropAndUpload(params)
+    const {url, errorMessage} = await cropAndUpload(params)
     overlay.hide()
     isBusy.current = false
-    if (!address) clock.after(DIALOG_DELAY, () => dispatch(triggerError({errorMessage})))
-    return address
+    if (!url) clock.after(DIALOG_DELAY, () => dispatch(triggerError({errorMessage})))
+    return url
   }
 }

@@ -24,7 +24,7 @@ export function ItemCard({name = '', detail, lines, children, onEdit, onDelete}:
     <View style={styles.card}>
       <View style={styles.head}>
         <Text style={styles.name}>{name}</Text>
-        <EditButton of={name} onPress={onEdit} />
+        <EditButton name={name} onPress={onEdit} />
         <Touchable aria-label={`${commonLabel('delete')} ${name}`} hitSlop={12} onPress={onDelete}>
           <DeleteSVGIcon width={20} height={20} color={colorTokens.black} />
         </Touchable>

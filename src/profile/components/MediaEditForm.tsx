@@ -17,8 +17,8 @@ interface MediaEditFormProps<Id> {
   type: MediaKind
   id: Id
   subject?: string
-  /** The stored text, if `subject` is one that failed to save. */
-  kept?: string
+  /** Needed only if `subject` is a text that failed to save. */
+  savedSubject?: string
   onSave: (changed: {id: Id; subject: string}) => void
   onClose: () => void
 }
@@ -32,12 +32,12 @@ export function MediaEditForm<Id>({
   type,
   id,
   subject = '',
-  kept = subject,
+  savedSubject = subject,
   onSave,
   onClose,
 }: MediaEditFormProps<Id>) {
   const [text, setText] = useState(subject)
-  useUnsavedText(() => text !== kept)
+  useUnsavedText(() => text !== savedSubject)
   const save = () => {
     keyboard.dismiss()
     onSave({id, subject: text})

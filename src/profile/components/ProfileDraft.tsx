@@ -39,7 +39,10 @@ interface PriceDraftProps {
   isOpen: boolean
 }
 
-/** The same for a price item. The draft of a new one is dropped once the list has changed: it may have been saved. */
+/**
+ * Like `ProfileDraft`, but for a price item. The draft of a new item is dropped once the price list has changed, since
+ * the item may have been saved.
+ */
 export function PriceDraft({id, item, isOpen}: PriceDraftProps) {
   const form = useForm()
   useUnsavedText(() => isOpen && !!form.getState().dirty)

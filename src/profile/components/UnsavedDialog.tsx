@@ -4,13 +4,13 @@ import {ConfirmBoxModal} from '@/Component/layers/ConfirmBoxModal'
 
 interface UnsavedDialogProps {
   visible: boolean
-  onStay: () => void
+  onClose: () => void
   /** Called once the dialog has closed. */
   onLeave: () => void
 }
 
-/** Asks whether to leave without saving. */
-export const UnsavedDialog = ({visible, onStay, onLeave}: UnsavedDialogProps) => (
+/** Asks whether to leave without saving. "Back" leaves, and "cancel" stays. */
+export const UnsavedDialog = ({visible, onClose, onLeave}: UnsavedDialogProps) => (
   <ConfirmBoxModal
     isVisible={visible}
     showCancelButton
@@ -22,10 +22,10 @@ export const UnsavedDialog = ({visible, onStay, onLeave}: UnsavedDialogProps) =>
     }
     cancelText={<FormattedMessage id="createProfile.back" defaultMessage="返回" />}
     onCancelPress={() => {
-      onStay()
+      onClose()
       delayAction(onLeave)
     }}
     confirmText={<FormattedMessage id="createProfile.cancel" defaultMessage="取消" />}
-    onConfirmPress={onStay}
+    onConfirmPress={onClose}
   />
 )

@@ -78,5 +78,5 @@ export function UnsavedGuard({hasUnsaved}: UnsavedGuardProps) {
       }),
     [navigation],
   )
-  return <UnsavedDialog visible={exit.isOpen} onStay={exit.close} onLeave={() => exit.item && leave(exit.item)} />
+  return <UnsavedDialog visible={exit.isOpen} onClose={exit.close} onLeave={() => exit.item && leave(exit.item)} />
 }

@@ -110,7 +110,7 @@ export function Toolbar({editor}: {editor: EditorBridge}) {
 
 function ToolButton({
   editor,
-  item: {name, image: Drawing, command, active, disabled},
+  item: {name, image: ToolIcon, command, active, disabled},
 }: {
   editor: EditorBridge
   item: ToolbarItem
@@ -128,7 +128,7 @@ function ToolButton({
       onPress={() => editor.run(command)}
       style={[toolStyles.button, isActive && toolStyles.active]}
     >
-      <Drawing
+      <ToolIcon
         width={20}
         height={20}
         color={isDisabled ? colorTokens.grey20 : isActive ? appColors.main : colorTokens.black}

@@ -1,6 +1,7 @@
 /**
  * Converts a profile's introduction between the blocks that are stored and displayed, and the nodes that the editor
- * works on. Only blocks are sent to the back end.
+ * works on. Only blocks are sent to the back end. The imports are relative, because the sandbox uses this file too and
+ * does not know the alias `@/`.
  */
 import {itemLines} from '../../Component/texts/itemLines'
 import type {EditorNode} from '../../platform/rich-text/document'

@@ -36,8 +36,8 @@ export function BasicInfo() {
   )
   const introduction = useMemo(() => [{type: descriptionFormat, value: description}], [descriptionFormat, description])
 
-  const saveLogo = (address: string, backToPhoto: () => void) =>
-    void dispatch(updateProfile({id, logoUrl: address, fields: ['logoUrl']}, {onFailureRead: backToPhoto}))
+  const saveLogo = (url: string, backToPhoto: () => void) =>
+    void dispatch(updateProfile({id, logoUrl: url, fields: ['logoUrl']}, {onFailureRead: backToPhoto}))
   return (
     <View style={styles.section}>
       <View style={styles.head}>
@@ -54,7 +54,7 @@ export function BasicInfo() {
             />
           </Text>
         </View>
-        <EditButton of={header} onPress={() => openSection(id, 'basic-info')} />
+        <EditButton name={header} onPress={() => openSection(id, 'basic-info')} />
       </View>
       <Part
         title={<FormattedMessage id="profile.basicInfo.selfIntroduction" defaultMessage="自我介紹" />}

@@ -52,6 +52,7 @@ export function EditForm({title, navigation, fields, resultOf, children}: EditFo
   const id = useAppSelector(selectProfileId)
   const formStart = useFormStart()
   const changesOf = useChanges(fields)
+  /** True after a save that has not succeeded: the changes may have been stored anyway. */
   const mayHaveArrived = useRef(false)
   useEffect(
     () => () => {

@@ -22,7 +22,7 @@ export function ServiceMethod() {
   )
   const offers = travelTypes ?? []
   return (
-    <RenderSection header={header} action={<EditButton of={header} onPress={() => openSection(id, 'travel-type')} />}>
+    <RenderSection header={header} action={<EditButton name={header} onPress={() => openSection(id, 'travel-type')} />}>
       <View style={styles.blocks}>
         {offers.includes('TOPROVIDER') && (
           <Block title={<FormattedMessage id="editProfile.serviceMethod.toProvider" defaultMessage="門市服務" />}>

@@ -20,7 +20,7 @@ export function SocialMedia() {
   return (
     <RenderSection
       header={header}
-      action={<EditButton of={header} onPress={open} />}
+      action={<EditButton name={header} onPress={open} />}
       description={
         <FormattedMessage
           id="editProfile.socialMedia.description"

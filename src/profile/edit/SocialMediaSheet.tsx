@@ -10,7 +10,7 @@ import {updateProfile, useAppDispatch} from '@/core'
 import {hasChanges, useChanges} from '../changes'
 import {useUnsavedText} from '../components/openTexts'
 import {SubmitButton} from '../components/SubmitButton'
-import {AddressFields} from '../form/supplementary/SocialMediaSection'
+import {UrlFields} from '../form/supplementary/SocialMediaSection'
 import {urlValidator} from '../form/supplementary/validUrl'
 import type {ProfileId, SupplierProfile} from '../requests'
 import {trackSectionEdited} from './sections'
@@ -73,7 +73,7 @@ function LinksForm({visible, onClose}: Pick<SocialMediaSheetProps, 'visible' | '
       label={<FormattedMessage id="editProfile.socialMedia.editBoxHeader" defaultMessage="社交媒體" />}
     >
       <ScrollView style={styles.scroll} contentContainerStyle={styles.fields} keyboardShouldPersistTaps="handled">
-        <AddressFields validate={validUrl} />
+        <UrlFields validate={validUrl} />
       </ScrollView>
       <View style={styles.footer}>
         <SubmitButton label={<FormattedMessage id="editProfile.socialMedia.saveBtn" defaultMessage="儲存" />} />

@@ -16,14 +16,14 @@ interface FoldingGroupProps {
   children: ReactNode
 }
 
-/** A heading that expands and collapses its content. The content is rendered only once it is first opened. */
+/** A heading that expands and collapses its content. The content is not rendered before it is first opened. */
 export function FoldingGroup({label, startsOpen, duration, headerStyle, children}: FoldingGroupProps) {
   const [isOpen, setIsOpen] = useState(startsOpen)
-  const [isBuilt, setIsBuilt] = useState(startsOpen)
+  const [hasBeenOpened, setHasBeenOpened] = useState(startsOpen)
   // New content has to be measured before it can unfold.
   const [isMeasured, setIsMeasured] = useState(startsOpen)
   const toggle = () => {
-    setIsBuilt(true)
+    setHasBeenOpened(true)
     setIsOpen(!isOpen)
   }
   return (
@@ -32,7 +32,7 @@ export function FoldingGroup({label, startsOpen, duration, headerStyle, children
         <Text style={styles.label}>{label}</Text>
         <UpSVGIcon width={16} height={16} color={colorTokens.black} style={!isOpen && styles.closed} />
       </PlatformTouchable>
-      {isBuilt && (
+      {hasBeenOpened && (
         <Collapsible isOpen={isOpen && isMeasured} duration={duration} onContentHeight={() => setIsMeasured(true)}>
           {children}
         </Collapsible>

@@ -4,8 +4,8 @@ import {isEmpty} from '../formValues'
 import type {ProfileFormValues} from '../formValues'
 
 /**
- * Shows why the submit button is disabled. By itself a field shows its error only after losing the focus; here a
- * missing one also does once a later field is filled in, or when it is the only one left.
+ * Shows why the submit button is disabled. Normally a field shows its error only after it has lost the focus. With this
+ * hook, a missing field also shows it once a later field is filled in, or when it is the only one left.
  * @param order The fields from top to bottom. Pass the same array at each render.
  */
 export function useMissingFieldErrors(order: readonly (keyof ProfileFormValues)[] = NONE): void {

@@ -43,22 +43,22 @@ export function IDVerification({profileId, pageFrom}: IDVerificationProps) {
 
 function VerificationForm({isDirect}: {isDirect: boolean}) {
   const [selectedRole, setSelectedRole] = useState<Role>()
-  const [isUploading, setIsUploading] = useState(false)
+  const [isUploadStep, setIsUploadStep] = useState(false)
   const [localFileUrls, setLocalFileUrls] = useState<LocalFileUrls>({})
   const send = useSendFiles()
 
   const onFileSelected = (slot: Slot, file: LocalFile) => {
     if (selectedRole) setLocalFileUrls(files => ({...files, [selectedRole]: {...files[selectedRole], [slot]: file}}))
   }
-  const goBack = () => (isUploading ? setIsUploading(false) : navigationService.goBack())
+  const goBack = () => (isUploadStep ? setIsUploadStep(false) : navigationService.goBack())
   const goForward = () => {
-    if (!isUploading) setIsUploading(true)
+    if (!isUploadStep) setIsUploadStep(true)
     else if (selectedRole) void send(localFileUrls, selectedRole)
   }
-  const isReady = selectedRole && (!isUploading || partsOf(localFileUrls, selectedRole))
+  const isReady = selectedRole && (!isUploadStep || partsOf(localFileUrls, selectedRole))
   return (
     <View style={styles.screen}>
-      {isUploading && selectedRole !== 'business' ? (
+      {isUploadStep && selectedRole !== 'business' ? (
         <MultiLineHeader
           leftIconButtonType={{onPress: goBack}}
           title={
@@ -70,12 +70,12 @@ function VerificationForm({isDirect}: {isDirect: boolean}) {
         />
       ) : (
         <Header
-          leftIconButtonType={{type: isDirect || isUploading ? 'back' : 'close', onPress: goBack}}
+          leftIconButtonType={{type: isDirect || isUploadStep ? 'back' : 'close', onPress: goBack}}
           title={<FormattedMessage id="profile.idVerification.idVerify" defaultMessage="身份驗證" />}
         />
       )}
       <ScrollView style={styles.body} contentContainerStyle={styles.content}>
-        {isUploading && selectedRole ? (
+        {isUploadStep && selectedRole ? (
           <UploadID selectedRole={selectedRole} localFileUrls={localFileUrls} onFileSelected={onFileSelected} />
         ) : (
           <RoleChoice selectedRole={selectedRole} onSelect={setSelectedRole} />

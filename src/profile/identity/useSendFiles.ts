@@ -30,7 +30,7 @@ export function useSendFiles() {
   /** True after an upload that was not confirmed: the files may have been stored anyway. */
   const mayHaveArrived = useRef(false)
 
-  /** No error if the session has ended: the app itself reports that. */
+  /** The error to show after a failed refresh: none if the session has ended, since the app itself reports that. */
   const refreshError = (): ErrorRecord | undefined => (getIsAuthenticated(store.getState()) ? {} : undefined)
 
   const sendFiles = async (files: LocalFileUrls, role: Role): Promise<ErrorRecord | undefined> => {

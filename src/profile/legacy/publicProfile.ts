@@ -27,7 +27,7 @@ interface PublicProfileState {
 
 const initialState: PublicProfileState = {isLoading: false, data: {}, error: {}}
 
-/** Another pro's profile. No worker handles its request. */
+/** Another pro's profile. No saga handles its request. */
 export function publicProfileReducer(state: PublicProfileState = initialState, action: Action): PublicProfileState {
   switch (action.type) {
     case FETCH_SUPPLIER_PUBLIC_PROFILE.REQUEST:

@@ -20,7 +20,7 @@ export function Licenses() {
   return (
     <RenderSection
       header={header}
-      action={<EditButton of={header} onPress={() => openSection(profileId, 'licenses')} />}
+      action={<EditButton name={header} onPress={() => openSection(profileId, 'licenses')} />}
       description={
         <FormattedMessage
           id="profile.supplementaryInfo.licenseSection.description"

@@ -65,6 +65,7 @@ export function ProfileEditLicenseScreen({navigation}: ScreenProps) {
   }
   const cancelEditing = () => {
     editing.close()
+    // A new licence that failed to save may have been stored anyway.
     if (item?.id === undefined) dispatch(refetchProfile())
   }
   return (
@@ -99,7 +100,7 @@ export function ProfileEditLicenseScreen({navigation}: ScreenProps) {
             id={item.id}
             subject={item.licenseName}
             imageUrl={item.attachments?.[0] ?? ''}
-            kept={stored.find(({id}) => id === item.id)?.licenseName ?? ''}
+            savedSubject={stored.find(({id}) => id === item.id)?.licenseName ?? ''}
             onSave={({subject}) => saveLicense({...item, licenseName: subject})}
             onClose={cancelEditing}
           />

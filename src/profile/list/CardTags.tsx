@@ -20,10 +20,10 @@ const TagContent = ({icon, children, isWarning = false}: TagContentProps) => (
 )
 
 /** Extends the touch area no further than the next row of tags. */
-const reach = {top: 8, bottom: 8}
+const tagHitSlop = {top: 8, bottom: 8}
 
 export const ProgressTag = ({onPress, currentProgress}: {onPress: () => void; currentProgress: number}) => (
-  <Touchable onPress={onPress} hitSlop={reach}>
+  <Touchable onPress={onPress} hitSlop={tagHitSlop}>
     <TagContent icon={<InfoCircleSVGIcon width={14} height={14} color={appColors.main} />}>
       <FormattedMessage
         id="profileList.profileCard.progressTag.profileProgress"
@@ -47,7 +47,7 @@ interface CreateLanguageTagProps {
 }
 
 export const CreateLanguageTag = ({missing, onPress}: CreateLanguageTagProps) => (
-  <Touchable onPress={onPress} hitSlop={reach}>
+  <Touchable onPress={onPress} hitSlop={tagHitSlop}>
     <TagContent icon={<PlusSVGIcon width={14} height={14} color={appColors.main} />}>
       {missing === 'en' ? (
         <FormattedMessage id="profileList.profileCard.createLanguageTag.createEn" defaultMessage="建立英文版本" />

@@ -38,7 +38,8 @@ export const MediaSection = memo(function MediaSection({profile}: MediaSectionPr
   const chosenFor = useRef(profile)
   const add = async (added: ProMedia[]) => {
     const {id, medias: shown} = chosenFor.current
-    // Unsaved changes from the editor stay there for the pro to save, and are not sent with these photos.
+    // Until the new photos are saved, they are also kept with the editor's unsaved changes: if the save fails, the pro
+    // finds them in the editor. The unsaved changes themselves are not sent.
     const unsaved = await unsavedMedias.find(id)
     const {former, next, tried = []}: MediaChange = unsaved ?? {former: shown ?? [], next: shown ?? []}
     void unsavedMedias.keep(id, {former, next: [...next, ...added], tried: [...tried, ...added]})

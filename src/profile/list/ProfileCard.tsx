@@ -54,7 +54,7 @@ function openForEditing(profile: SupplierProfile, localeId: string) {
   }
 }
 
-/** The other language, if the profile has no version in it. */
+/** The language that the list does not show, if the profile has no version in it. */
 function missingLanguage({status, existingLangs}: SupplierProfile, localeId: string): 'en' | 'zh' | undefined {
   if (status === 'DRAFT') return undefined
   if (localeId.includes('zh')) return existingLangs?.includes('en') ? undefined : 'en'
@@ -109,7 +109,7 @@ function CurrentProfileCard({profile, localeId, onDelete}: Omit<ProfileCardProps
         <View style={cardStyles.icons}>
           <Touchable
             aria-label={`${commonLabel('edit')} ${name}`}
-            hitSlop={iconReach}
+            hitSlop={iconHitSlop}
             onPress={() => openForEditing(profile, localeId)}
           >
             {pencil}
@@ -117,7 +117,7 @@ function CurrentProfileCard({profile, localeId, onDelete}: Omit<ProfileCardProps
           {status === 'DRAFT' && (
             <Touchable
               aria-label={`${commonLabel('delete')} ${name}`}
-              hitSlop={iconReach}
+              hitSlop={iconHitSlop}
               onPress={() => onDelete(profile)}
             >
               {bin}
@@ -148,7 +148,7 @@ const bin = <DeleteSVGIcon width={20} height={20} color={colorTokens.error} />
 const eye = <EyeSVGIcon width={16} height={16} color={colorTokens.black} />
 
 /** Extends the touch area up to the next icon. */
-const iconReach = {top: 12, bottom: 12, left: 8, right: 8}
+const iconHitSlop = {top: 12, bottom: 12, left: 8, right: 8}
 
 const styles = StyleSheet.create({
   tags: {flexDirection: 'row', flexWrap: 'wrap', gap: 8},

@@ -157,7 +157,7 @@ function useDeletedMessage() {
 const Gap = () => <View style={styles.gap} />
 const noAnchoring = {disabled: true}
 const keyExtractor = ({id}: SupplierProfile) => String(id)
-/** The buttons need more room than a title in the middle of a small phone leaves them. */
+/** On a small phone, a centred title would leave too little room for the buttons. */
 const widths = WIDTH < 360 ? {left: 1, center: 2, right: 3} : {left: 1, center: 1, right: 1}
 
 const styles = StyleSheet.create({

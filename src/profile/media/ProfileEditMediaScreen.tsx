@@ -33,7 +33,7 @@ export function ProfileEditMediaScreen({navigation, route}: ScreenProps<{profile
     // Waits for a save that is in flight, since its photos belong to the list too.
     if (!isSaving && !unsaved) void unsavedMedias.find(profileId).then(change => setUnsaved({change}))
   }, [isSaving, unsaved, profileId])
-  // If the profile list has closed, the store no longer has the photos.
+  // The photos as last saved here: if the profile list has closed, the store no longer has them.
   const [saved, setSaved] = useState<readonly ProMedia[]>()
   const known = stored ?? saved ?? unsaved?.change?.former
   return unsaved && known ? (
@@ -86,7 +86,7 @@ function MediaEditor({profileId, unsaved, stored, isSaving, onSaved, onBack}: Me
     [profileId, hasNewUser],
   )
   const save = () => {
-    // From now on they count as tried: they may be stored even if no reply comes.
+    // From now on the photos count as tried: they may be stored even if no reply comes.
     const saved: MediaChange = {former: stored, next: medias, tried: [...(change?.tried ?? []), ...medias]}
     setChange(saved)
     sent.current = saved

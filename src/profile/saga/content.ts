@@ -123,7 +123,7 @@ export function* saveProfile({data: typed, payload}: ReturnType<typeof updatePro
   )
   if (error) {
     yield put(triggerLoadingComplete())
-    // It may have been stored anyway.
+    // The profile may have been stored anyway.
     yield put({type: UPDATE_PROFILE.FAILURE, changes: {isListOutdated: true}})
     yield call(showErrorSoon, error, payload?.onFailureRead)
     return
@@ -141,7 +141,10 @@ function* saveNew(data: Record<string, unknown>): SagaIterator<{error?: ErrorRec
   return {changes: {...changes, isListOutdated: true, profileLocaleId: yield select(getDisplayLocale)}}
 }
 
-/** Saves an existing profile. A change of plans is applied to the current ones: some may have been added elsewhere. */
+/**
+ * Saves an existing profile. A change of promotion plans is applied to the plans that the back end has now, since some
+ * may have been added elsewhere.
+ */
 function* saveContent(
   content: Record<string, unknown>,
   planChange?: PlanChange,

@@ -63,7 +63,7 @@ function* watchProfiles(): SagaIterator<void> {
   ])
 }
 
-/** Signing out cancels all workers, or their results would reach the next account. */
+/** Signing out cancels all running sagas, or their results would reach the next account. */
 export function* supplierProfileSaga(): SagaIterator<void> {
   while (true) {
     yield race([call(watchProfiles), take(SIGNOUT.REQUEST)])

@@ -14,12 +14,13 @@ type SavedAction = Action & {profileId: ProfileId}
 
 interface SavedMedias {
   medias: ProMedia[]
-  /** Earlier states of the list. A cache in front of the back end may still return them. */
+  /** Earlier states of the list, as `textOfMedias`. A cache in front of the back end may still return them. */
   outdated: string[]
 }
 /** Saved photos by profile, until a re-fetch returns them. */
 type Unseen = Map<string, SavedMedias>
 
+/** Fetches a profile's photos. If the reply is missing or out of date, returns those that were saved last. */
 function* readMedias(
   profileId: ProfileId,
   unseen: Unseen,
@@ -54,7 +55,7 @@ function* saveMedias({payload, data}: MediaAction, unseen: Unseen): SagaIterator
   }
   const text = textOfMedias(medias)
   const outdated = [...(unseen.get(String(profileId))?.outdated ?? []), textOfMedias(now)].filter(
-    former => former !== text,
+    earlier => earlier !== text,
   )
   unseen.set(String(profileId), {medias, outdated})
   // Shown at once, even if the re-fetch is slow.
@@ -82,12 +83,12 @@ export function* watchMedias(): SagaIterator<void> {
   while (true) {
     const action: MediaAction = yield take(UPDATE_PROFILE_MEDIA.REQUEST)
     const key = String(action.data.profileId)
-    const former = latest.get(key)
+    const previous = latest.get(key)
     latest.set(
       key,
       yield fork(
         guard(function* (): SagaIterator<void> {
-          if (former) yield join(former)
+          if (previous) yield join(previous)
           yield call(saveMedias, action, unseen)
         }),
       ),

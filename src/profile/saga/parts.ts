@@ -63,7 +63,7 @@ const findNew = (list: PartList, profile: Profile | undefined, known: Profile, n
 const licencePath = (id: ProfileId, rest = '') => profilePath('license', `/${encodeURIComponent(id)}${rest}`)
 const itemPath = (id: ProfileId) => profilePath('item', `/${encodeURIComponent(id)}`)
 
-const TEMPORARY_PREFIX = 'unread '
+const TEMPORARY_PREFIX = 'temporary '
 let temporaryIds = 0
 /** A temporary id for a part that was added when the profile could not be re-fetched. */
 const tempId = () => `${TEMPORARY_PREFIX}${++temporaryIds}`
@@ -113,7 +113,7 @@ function* addPart({list, path, data, names, correct}: Addition): SagaIterator<Ou
   return yield call(sendOnceInSaga, `${path} ${String(names[0])}`, () => sagaFetch('post', path, {data}), findArrived)
 }
 
-/** Deletes a part of the open profile. After a refusal or no reply, it checks whether the part is gone anyway. */
+/** Deletes a part of the open profile. A refusal counts as success if the part is gone already. */
 function* dropPart(
   list: PartList,
   partId: ProfileId,
@@ -286,7 +286,7 @@ function* sendPriceItem(action: PriceItemAction, data: Fields): SagaIterator<Out
   })
 }
 
-/** The price list after a change that the back end has agreed to. */
+/** The price list after a successful change, for when the profile can't be re-fetched. */
 function withItem(items: readonly SupplierItem[], action: PriceItemAction): SupplierItem[] {
   if ('profileId' in action) return [...items, itemOf(tempId(), action.data, items)]
   const {

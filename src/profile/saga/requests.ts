@@ -86,7 +86,7 @@ export function* fetchAllProfiles(params: Record<string, unknown>): SagaIterator
   }
 }
 
-/** The profiles in the language that the list shows. */
+/** Fetches the profiles in the language that the list shows. */
 export function* readList(): SagaIterator<{profiles?: SupplierProfile[]; error?: ErrorRecord}> {
   const {profilesLocaleId}: SupplierProfileState = yield select(getProfileState)
   const {response, error}: Outcome<SupplierProfile[]> = yield call(
@@ -97,8 +97,9 @@ export function* readList(): SagaIterator<{profiles?: SupplierProfile[]; error?:
 }
 
 /**
- * What changes in the list after a profile has changed. If that was in another language, the list has to be re-fetched.
- * Photos are left out: they are saved separately, perhaps right now, and these may be out of date.
+ * What changes in the list after the open profile was saved. If the list shows another language than the one that was
+ * edited, it has to be re-fetched. Photos are left out: they are saved separately, perhaps at this moment, so those in
+ * the given profile may be out of date.
  */
 export function* listChangesFrom({medias: _, ...listed}: Partial<SupplierProfile>): SagaIterator<ProfileChanges> {
   const {profilesLocaleId, profileLocaleId}: SupplierProfileState = yield select(getProfileState)

@@ -45,7 +45,7 @@ afterEach(() => void jest.useRealTimers())
 
 type Reply = object | null | (() => ScriptedReply | null | Promise<ScriptedReply | null>)
 
-/** Runs the slice and the workers against a back end that replies from the table; null means no reply. */
+/** Runs the slice and the sagas against a back end that replies from the table; null means no reply. */
 function start(replies: Record<string, Reply>) {
   const saga = createSagaMiddleware()
   const errors: unknown[] = []
@@ -449,7 +449,7 @@ test('saving photos keeps those added elsewhere and those just saved, even if re
   await send(fetchProfiles())
   stored = [photo('1'), photo('computer')]
   await send(updateProfileMedias('A', [photo('2')]))
-  // Sent while the previous save is still in flight.
+  // Not awaited: the next save is sent while this one is still in flight.
   void send(updateProfileMedias('A', [photo('3')]))
   const {profiles} = await send(updateProfileMedias('A', [photo('2')], {former: [photo('1'), photo('2')]}), 50)
   const saved = sent

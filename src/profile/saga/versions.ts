@@ -29,7 +29,7 @@ import type {ProfileOutcome} from './requests'
 
 interface Translation {
   error?: ErrorRecord
-  /** A stored introduction; empty when there is nothing to save. */
+  /** The translated introduction in its stored format; empty if there is nothing to save. */
   description?: string
 }
 
@@ -109,7 +109,7 @@ export function* changeLanguage({payload}: ReturnType<typeof changeProfileLangua
   yield put({type: CHANGE_PROFILE_LANGUAGE.SUCCESS, changes: {...opened, profileLocaleId}})
 }
 
-/** Copies another profile's basic information into the initial values, from which the form takes these six fields. */
+/** Copies another profile's basic information into `initialValues`, from which `useCopiedInfo` fills in the form. */
 export function* copyData({
   payload: {profileId, localeId},
 }: ReturnType<typeof copyDataFromProfile>): SagaIterator<void> {

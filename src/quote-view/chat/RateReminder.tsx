@@ -42,7 +42,7 @@ const remindersSince = (messages: readonly QuoteChatMessage[], since: number) =>
 
 /** Each reminder adds a message to the chat. After a lost reply, that message shows that the customer was asked. */
 function useRemindOnce(quoteId: string, messages: readonly QuoteChatMessage[]) {
-  const chatNow = useStableCallback(() => messages)
+  const latestMessages = useStableCallback(() => messages)
   const [remind] = useState(() => {
     let before: {since: number; known: number} | undefined
     const send = sendOnce<void>(
@@ -54,8 +54,8 @@ function useRemindOnce(quoteId: string, messages: readonly QuoteChatMessage[]) {
     )
     return async () => {
       if (!before) {
-        const since = chatNow()[0]?.timestamp ?? 0
-        before = {since, known: remindersSince(chatNow(), since)}
+        const since = latestMessages()[0]?.timestamp ?? 0
+        before = {since, known: remindersSince(latestMessages(), since)}
       }
       await send()
       before = undefined

@@ -25,10 +25,10 @@ export function TwoPages({page, onTurn, canSwipe, children}: TwoPagesProps) {
   }, [page])
 
   const followSwipe = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const at = nativeEvent.contentOffset.x / WIDTH
+    const position = nativeEvent.contentOffset.x / WIDTH
     // Still between the two pages.
-    if (Math.abs(at - Math.round(at)) > 0.01) return
-    const landed = Math.round(at)
+    if (Math.abs(position - Math.round(position)) > 0.01) return
+    const landed = Math.round(position)
     if (landed === shown.current) return
     shown.current = landed
     onTurn(landed)
@@ -48,8 +48,8 @@ export function TwoPages({page, onTurn, canSwipe, children}: TwoPagesProps) {
       onScroll={followSwipe}
       style={styles.pager}
     >
-      {children.map((content, at) => (
-        <View key={at} aria-hidden={at !== page} style={styles.page}>
+      {children.map((content, index) => (
+        <View key={index} aria-hidden={index !== page} style={styles.page}>
           {content}
         </View>
       ))}

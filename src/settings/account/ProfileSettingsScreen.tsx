@@ -16,7 +16,7 @@ import {UserAvatarUploader} from '@/profile/avatar'
 import {useSaveInfo} from './useSaveInfo'
 import type {PersonalInfo} from './useSaveInfo'
 
-const isEmail = composeValidators(required, validEmail)
+const requiredEmail = composeValidators(required, validEmail)
 
 /** The pro's own picture, names, phone number and e-mail address. */
 export function ProfileSettingsScreen({navigation}: ScreenProps) {
@@ -33,7 +33,7 @@ export function ProfileSettingsScreen({navigation}: ScreenProps) {
       />
       <Form<PersonalInfo>
         initialValues={{fullname, name, countryCode, phone, email}}
-        // The initial values change when a new phone number has been verified. Other changes must survive that.
+        // The account may be re-fetched while the pro types. Unsaved changes must survive the new initial values.
         keepDirtyOnReinitialize
         onSubmit={save}
         subscription={{}}
@@ -70,7 +70,7 @@ export function ProfileSettingsScreen({navigation}: ScreenProps) {
                 defaultCountryCode={countryCode}
                 label={<FormattedMessage id="profileSettingsScreen.phone" defaultMessage="手提電話" />}
               />
-              <Field<string> name="email" parse={parseEmail} validate={isEmail}>
+              <Field<string> name="email" parse={parseEmail} validate={requiredEmail}>
                 {field => (
                   <TextInputControl
                     {...field}

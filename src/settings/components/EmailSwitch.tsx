@@ -18,7 +18,7 @@ interface EmailSwitchProps {
 export function EmailSwitch({field, label}: EmailSwitchProps) {
   const dispatch = useAppDispatch()
   const config = useAppSelector(state => state.notification.supplierNotificationConfig)
-  // All settings are saved together: before they have loaded, saving one would reset the others.
+  // Before the settings have loaded, saving one of them would reset the others.
   const isKnown = useAppSelector(state => state.notification.supplierNotificationConfigStatus === 'loaded')
 
   const flip = () => {

@@ -25,7 +25,7 @@ export function DeleteAccountReasonScreen({navigation, route}: ScreenProps<Delet
   return (
     <>
       <QuestionPage
-        next={<FormattedMessage id="deleteAccountReasonScreen.next" defaultMessage="下一步" />}
+        nextLabel={<FormattedMessage id="deleteAccountReasonScreen.next" defaultMessage="下一步" />}
         onAnswer={setAnswer}
         onBack={navigation.goBack}
         options={reasons}

@@ -32,7 +32,7 @@ export function DeleteAccountSelectionScreen({navigation}: ScreenProps) {
   }
   return (
     <QuestionPage
-      next={<FormattedMessage id="deleteAccountSelectionScreen.next" defaultMessage="下一步" />}
+      nextLabel={<FormattedMessage id="deleteAccountSelectionScreen.next" defaultMessage="下一步" />}
       onAnswer={submit}
       onBack={navigation.goBack}
       options={options}

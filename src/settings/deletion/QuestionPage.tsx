@@ -13,15 +13,14 @@ import type {RadioAnswer, RadioOption} from './RadioControl'
 interface QuestionPageProps {
   title: Displayable
   options: readonly RadioOption[]
-  /** Label of the button. */
-  next: Displayable
+  nextLabel: Displayable
   onAnswer: (answer: RadioAnswer) => void
   onBack: () => void
   testID: string
 }
 
 /** One question on the way to deleting the account. It has to be answered to continue. */
-export const QuestionPage = ({title, options, next, onAnswer, onBack, testID}: QuestionPageProps) => (
+export const QuestionPage = ({title, options, nextLabel, onAnswer, onBack, testID}: QuestionPageProps) => (
   <KeyboardAvoidingView style={styles.screen}>
     <Header leftIconButtonType={{type: 'back', onPress: onBack}} />
     <Form<{answer: RadioAnswer}> onSubmit={({answer}) => onAnswer(answer)} subscription={{hasValidationErrors: true}}>
@@ -36,7 +35,12 @@ export const QuestionPage = ({title, options, next, onAnswer, onBack, testID}: Q
             </Field>
           </ScrollView>
           <FooterButtonWrapper>
-            <Button color="appColor" disabled={hasValidationErrors} label={next} onPress={() => void handleSubmit()} />
+            <Button
+              color="appColor"
+              disabled={hasValidationErrors}
+              label={nextLabel}
+              onPress={() => void handleSubmit()}
+            />
           </FooterButtonWrapper>
         </>
       )}

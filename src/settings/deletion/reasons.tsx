@@ -2,7 +2,7 @@ import {FormattedMessage} from 'react-intl'
 import type {RadioOption} from './RadioControl'
 
 export interface DeletionParams {
-  /** "S" for a pro; a customer is asked and warned in other words. */
+  /** "S" for a pro, "C" for a customer. Each gets different reasons to choose from, and a different warning. */
   userType: 'S' | 'C'
 }
 

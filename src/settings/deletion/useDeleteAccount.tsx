@@ -45,7 +45,7 @@ const MAX_CHECKS = 40
  * For about two minutes after a lost reply, checks whether the account is gone. The app itself may notice the ended
  * session first.
  */
-async function followDeletion(getState: () => RootState): Promise<boolean> {
+async function waitForDeletion(getState: () => RootState): Promise<boolean> {
   const hasUserChanged = watchUserChange()
   for (let check = 0; check < MAX_CHECKS; check++) {
     await new Promise<void>(resolve => void clock.after(CHECK_INTERVAL_MS, resolve))
@@ -56,7 +56,7 @@ async function followDeletion(getState: () => RootState): Promise<boolean> {
   return false
 }
 
-/** Defined once, so that the error dialog merges it if the next attempt and `followDeletion` both report it. */
+/** Defined once, so that the error dialog merges it if the next attempt and `waitForDeletion` both report it. */
 const accountDeleted = {
   errorHead: '',
   errorMessage: (
@@ -90,7 +90,7 @@ export function useDeleteAccount() {
       onMutate: () => void dispatch(triggerLoading()),
       onError(error) {
         dispatch(triggerLoadingComplete())
-        if (isUnanswered(error)) void followDeletion(getState).then(isGone => isGone && conclude())
+        if (isUnanswered(error)) void waitForDeletion(getState).then(isGone => isGone && conclude())
       },
       onSuccess: conclude,
     },

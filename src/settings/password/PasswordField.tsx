@@ -8,29 +8,29 @@ import type {PasswordValues} from './useNewPassword'
 
 export const MIN_LENGTH = 6
 
-const isPassword = composeValidators(
+const validPassword = composeValidators(
   required,
   minLength(MIN_LENGTH, <FormattedMessage {...loginMessages.passwordHint} values={{length: MIN_LENGTH}} />),
 )
-const repeatOf = (field: keyof PasswordValues) =>
+const matching = (field: keyof PasswordValues) =>
   composeValidators(
-    isPassword,
+    validPassword,
     checkConfirmPassword(field, <FormattedMessage {...loginMessages.confirmPasswordNotMatch} />),
   )
-const isRepeated = {password: repeatOf('password'), newPassword: repeatOf('newPassword')}
+const matchingValidators = {password: matching('password'), newPassword: matching('newPassword')}
 
 interface PasswordFieldProps {
   name: keyof PasswordValues
   label: Displayable
   /** The field whose password is typed again. */
-  repeats?: keyof typeof isRepeated
+  repeats?: keyof typeof matchingValidators
   customError?: Displayable
   onInputChange?: () => void
 }
 
 export const PasswordField = ({name, repeats, ...props}: PasswordFieldProps) => (
-  // Remounts when `repeats` changes, because the form library keeps the first validator of a field.
-  <Field<string> key={repeats} name={name} validate={repeats ? isRepeated[repeats] : isPassword}>
+  // Remounts when `repeats` changes, because the form doesn't validate again when only a validator changes.
+  <Field<string> key={repeats} name={name} validate={repeats ? matchingValidators[repeats] : validPassword}>
     {field => (
       <PasswordInputControl
         {...props}

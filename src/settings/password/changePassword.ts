@@ -9,7 +9,7 @@ interface PasswordChange {
 
 /**
  * New passwords whose change got no reply, newest first. One of them may be valid already, and then the old one is
- * refused. The keys contain the old password, so this helps only a pro who knows it.
+ * refused. The keys contain the old password, so that only a pro who knows it can use this list.
  */
 const unconfirmed = new Map<string, readonly string[]>()
 
@@ -29,22 +29,22 @@ async function findValidPassword(loginId: string, passwords: readonly string[] =
 
 /** Resolves once the new password is valid. */
 export async function changePassword({loginId, oldPassword, newPassword}: PasswordChange): Promise<{success: boolean}> {
-  const change = `${loginId}\n${oldPassword}`
-  const validPassword = await findValidPassword(loginId, unconfirmed.get(change))
+  const key = `${loginId}\n${oldPassword}`
+  const validPassword = await findValidPassword(loginId, unconfirmed.get(key))
   if (validPassword !== newPassword) {
     const current = validPassword === undefined ? [] : [validPassword]
-    unconfirmed.set(change, current)
+    unconfirmed.set(key, current)
     try {
       await postApi('/api/user/resetpassword', {data: {newPassword, password: validPassword ?? oldPassword}})
     } catch (cause) {
       const error = cause as ErrorRecord
       if (!isUnanswered(error)) throw error
-      unconfirmed.set(change, [newPassword, ...current])
+      unconfirmed.set(key, [newPassword, ...current])
       // A gateway has replied in place of the back end: the connection works, so the check can be made right away.
       const isChanged = !isNetworkIssue(error) && (await canSignIn(loginId, newPassword).catch(() => false))
       if (!isChanged) throw error
     }
   }
-  unconfirmed.delete(change)
+  unconfirmed.delete(key)
   return {success: true}
 }

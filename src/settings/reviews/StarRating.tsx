@@ -18,7 +18,7 @@ interface StarRatingProps {
 export function StarRating({rate = 0, maxRate = 5, size = 24, toggle, ...colors}: StarRatingProps) {
   const {active = legacyColors.topaz, nonActive = colorTokens.grey10} = colors
   const stars = Array.from({length: maxRate}, (_, index) => index + 1)
-  const drawn = (star: number) => (
+  const renderStar = (star: number) => (
     <StarFilledSVGIcon key={star} color={rate >= star ? active : nonActive} height={size} width={size} />
   )
   return (
@@ -26,10 +26,10 @@ export function StarRating({rate = 0, maxRate = 5, size = 24, toggle, ...colors}
       {stars.map(star =>
         toggle ? (
           <LegacyTouchable key={star} activeOpacity={0.7} aria-label={String(star)} onPress={() => toggle(star)}>
-            {drawn(star)}
+            {renderStar(star)}
           </LegacyTouchable>
         ) : (
-          drawn(star)
+          renderStar(star)
         ),
       )}
     </View>

@@ -30,7 +30,7 @@ interface ReviewState {
   error: ErrorRecord
 }
 
-const noReviews: ReviewState = {
+const initialState: ReviewState = {
   isFetchingSupplierReviews: false,
   supplierReviews: {},
   fetchingReviewTags: false,
@@ -38,7 +38,7 @@ const noReviews: ReviewState = {
   error: {},
 }
 
-export function reviewReducer(state = noReviews, action: Action): ReviewState {
+export function reviewReducer(state = initialState, action: Action): ReviewState {
   switch (action.type) {
     case FETCH_SUPPLIER_REVIEW.REQUEST:
       return {...state, isFetchingSupplierReviews: true, error: {}}

@@ -16,14 +16,14 @@ interface Binding {
   path: string
   identity: object
   /** The field of the user record that shows that the account is linked. */
-  mark: 'fbId' | 'lineId'
+  userField: 'fbId' | 'lineId'
   /** The pro's user id at the provider. */
   id?: string
 }
 
-const isLinked = (mark: Binding['mark']) =>
+const isLinked = (userField: Binding['userField']) =>
   postApi<SignedInUser>('/api/user/loginstatus/').then(
-    ({data}) => Boolean(data?.[mark]),
+    ({data}) => Boolean(data?.[userField]),
     () => false,
   )
 
@@ -42,18 +42,18 @@ export function useBinding() {
   const canBind = !!token.data && !token.isFetching && !token.isError
 
   const binding = useMutationWithError(
-    async ({path, identity, mark}: Binding) => {
+    async ({path, identity, userField}: Binding) => {
       try {
         return await postApi(path, {data: {...identity, vakoActBindToken: token.data}})
       } catch (error) {
         // The reply was lost, but the account may have been linked anyway.
-        if (isUnanswered(error as ErrorRecord) && (await isLinked(mark))) return {}
+        if (isUnanswered(error as ErrorRecord) && (await isLinked(userField))) return {}
         throw error
       }
     },
     {
       onMutate: () => void dispatch(triggerLoading()),
-      onSuccess: (_reply, {mark, id}) => void dispatch(revalidateToken(id ? {[mark]: id} : undefined)),
+      onSuccess: (_reply, {userField, id}) => void dispatch(revalidateToken(id ? {[userField]: id} : undefined)),
       onSettled() {
         dispatch(triggerLoadingComplete())
         void token.refetch()
@@ -66,8 +66,8 @@ export function useBinding() {
     hasFailed: token.isError,
     retry: () => void token.refetch(),
     bindFacebook: ({token: accessToken, userId: userID}: {token: string; userId: string}) =>
-      binding.mutate({path: '/api/user/fblogin', identity: {userID, accessToken}, mark: 'fbId', id: userID}),
+      binding.mutate({path: '/api/user/fblogin', identity: {userID, accessToken}, userField: 'fbId', id: userID}),
     bindLine: ({accessToken: lineAccessToken, userId: id}: {accessToken: string; userId?: string}) =>
-      binding.mutate({path: '/api/user/linelogin', identity: {lineAccessToken}, mark: 'lineId', id}),
+      binding.mutate({path: '/api/user/linelogin', identity: {lineAccessToken}, userField: 'lineId', id}),
   }
 }

@@ -25,7 +25,7 @@ export const FilterSection = memo(function FilterSection(props: FilterSectionPro
   const [searchTerm, setSearchTerm] = useState('')
 
   const change = (changes: Partial<OrderListFilter>) => updateFilter({...filterValues, ...changes})
-  const type = (text: string, isSubmitted: boolean) => {
+  const changeSearchTerm = (text: string, isSubmitted: boolean) => {
     setSearchTerm(text)
     if (isSubmitted) change({keywords: text})
   }
@@ -40,7 +40,7 @@ export const FilterSection = memo(function FilterSection(props: FilterSectionPro
       <View style={styles.row}>
         <SearchBar
           searchTerm={searchTerm}
-          onInputChanged={type}
+          onInputChanged={changeSearchTerm}
           onConfirm={() => change({keywords: searchTerm})}
           dismiss={closeSearch}
         />

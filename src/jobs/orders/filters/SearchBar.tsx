@@ -9,12 +9,12 @@ import {keyboard} from '@/platform/keyboard'
 
 /** Texts of this length or more are ignored. */
 const TOO_LONG = 300
-/** Delay before the search bar closes, so that the keyboard is already on its way down. */
-const KEYBOARD_LEAVES = 200
+/** Lets an open keyboard start closing before the search bar disappears. */
+const CLOSE_DELAY_MS = 200
 
 interface SearchBarProps {
   searchTerm: string
-  /** `isSubmitted`: search for it at once. */
+  /** With `isSubmitted`, the search starts at once. */
   onInputChanged: (text: string, isSubmitted: boolean) => void
   onConfirm: () => void
   dismiss: () => void
@@ -26,7 +26,7 @@ export function SearchBar({searchTerm, onInputChanged, onConfirm, dismiss}: Sear
 
   const cancel = () => {
     keyboard.dismiss()
-    if (isKeyboardShown) clock.after(KEYBOARD_LEAVES, dismiss)
+    if (isKeyboardShown) clock.after(CLOSE_DELAY_MS, dismiss)
     else dismiss()
   }
   return (

@@ -28,10 +28,10 @@ interface StatusFilterProps {
 
 type Page = 'main' | 'time' | 'calendar'
 
-/** The calendar begins here. */
+/** No order is older, so the calendar begins here. */
 const FIRST_DAY = '2019-01-01'
 
-/** Filters the orders by status and period. Choices apply at once; the button only closes the sheet. */
+/** Filters the orders by status and period. Choices apply at once; the button only goes back or closes the sheet. */
 export function StatusFilter({filterValues, onSelect, isFetching, totalCount}: StatusFilterProps) {
   const {formatMessage} = useIntl()
   const [isOpen, setIsOpen] = useState(false)

@@ -8,7 +8,7 @@ interface QuoteArrivedModalProps {
   onPress: () => void
 }
 
-/** Says that the customer already has a quote, but not the one just written. It can be changed in the conversation. */
+/** Says that the customer already has an earlier quote, which can be updated in the conversation, but not this one. */
 export const QuoteArrivedModal = ({visible, isTextCopied, onPress}: QuoteArrivedModalProps) => (
   <ConfirmBoxModal
     isVisible={visible}

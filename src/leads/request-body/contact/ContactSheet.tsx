@@ -23,7 +23,7 @@ export function ContactSheet({info, visible, onClose}: ContactSheetProps) {
   const sendWhatsapp = useWhatsappHook()
   const {phone, firstWhatsappMessage, preferContactMethod} = info
 
-  const write = async () => {
+  const openWhatsapp = async () => {
     if (!phone) return
     const {success} = await sendWhatsapp({phone, message: firstWhatsappMessage})
     if (success) return
@@ -49,7 +49,7 @@ export function ContactSheet({info, visible, onClose}: ContactSheetProps) {
     >
       <View style={styles.items}>
         {preferContactMethod !== 'PHONE' && (
-          <ContactItem icon={<WhatsAppSVGIcon />} label="Whatsapp" onPress={() => void write()} />
+          <ContactItem icon={<WhatsAppSVGIcon />} label="Whatsapp" onPress={() => void openWhatsapp()} />
         )}
         {preferContactMethod !== 'WHATSAPP' && (
           <ContactItem

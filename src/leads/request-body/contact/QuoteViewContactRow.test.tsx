@@ -6,7 +6,7 @@ import {fakeHttp} from '@/platform/http/fake'
 import {fakeLinks} from '@/platform/links/fake'
 import type {ProjectDetail} from '../../requests'
 import {QuoteViewContactRow} from './QuoteViewContactRow'
-import type {ContactInputs} from './QuoteViewContactRow'
+import type {ContactProps} from './QuoteViewContactRow'
 
 const request: ProjectDetail = {id: 'R1', quoteId: 'Q1', phone: '6123 4567', phoneTip: '客戶同意後才會顯示。'}
 const wait = () => act(() => jest.advanceTimersByTimeAsync(700))
@@ -15,7 +15,7 @@ const press = async (name: string) => {
   await wait()
 }
 
-function openRow(info: ProjectDetail, contact: Partial<ContactInputs> = {}) {
+function openRow(info: ProjectDetail, contact: Partial<ContactProps> = {}) {
   const requestRefresh = jest.fn()
   const {actions} = renderWithProviders(
     <QueryClientProvider client={queryClient}>

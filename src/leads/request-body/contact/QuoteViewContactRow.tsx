@@ -14,7 +14,10 @@ import {ContactSheet} from './ContactSheet'
 import {RevealPhoneModal} from './RevealPhoneModal'
 import {useAskForPhone} from './useAskForPhone'
 
-export interface ContactInputs {
+/** Code of the app event for a pro who opens the explanation and has never asked for a phone number. */
+const FIRST_EXPLANATION = 'EQDV'
+
+export interface ContactProps {
   /** From the quote: whether the customer agreed to share the phone number, and whether the pro has asked for it. */
   consumerPhoneShared?: boolean
   viewPhone?: boolean
@@ -23,7 +26,7 @@ export interface ContactInputs {
   requestRefresh: () => void
 }
 
-interface QuoteViewContactRowProps extends ContactInputs {
+interface QuoteViewContactRowProps extends ContactProps {
   info: ProjectDetail
 }
 
@@ -38,7 +41,7 @@ export function QuoteViewContactRow({info, ...contact}: QuoteViewContactRowProps
   const title = isWaitingForPro ? phoneTitle : contactTitle
   const explain = () => {
     openTip()
-    if (!info.askViewPhoneBefore) dispatch(requestAppEvent('EQDV', {}, true))
+    if (!info.askViewPhoneBefore) dispatch(requestAppEvent(FIRST_EXPLANATION, {}, true))
   }
   const button = {
     none: null,

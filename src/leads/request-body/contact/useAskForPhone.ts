@@ -4,14 +4,14 @@ import {triggerError, UniversalTracker, useAppDispatch, useMutationWithError} fr
 import type {ErrorRecord} from '@/core'
 import type {ProjectDetail} from '../../requests'
 import {useAskViewPhone} from '../../useAskViewPhone'
-import type {ContactInputs} from './QuoteViewContactRow'
+import type {ContactProps} from './QuoteViewContactRow'
 import {askStepOf} from './contactAction'
 
 /** Error code of a reply that is only a notice: its dialog has no error title. */
 const NOTICE = '00159'
 
 /** Asks the customer for the phone number. If the pro has never done so, a tip explains it first. */
-export function useAskForPhone(info: ProjectDetail, contact: ContactInputs) {
+export function useAskForPhone(info: ProjectDetail, contact: ContactProps) {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
   const [isTipOpen, setIsTipOpen] = useState(false)

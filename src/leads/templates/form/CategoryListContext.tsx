@@ -1,5 +1,6 @@
-import {createContext, use, useMemo, useState} from 'react'
+import {createContext, use, useMemo} from 'react'
 import type {ReactNode} from 'react'
+import {useStableCallback} from '@/Component/hooks'
 
 interface CategoryList {
   /** Codes in the order in which they were picked. */
@@ -19,9 +20,8 @@ interface CategoryListProviderProps {
 }
 
 export function CategoryListProvider({selected, onChange, children}: CategoryListProviderProps) {
-  const [toggle] = useState(
-    () => (code: string) =>
-      onChange(before => (before.includes(code) ? before.filter(one => one !== code) : [...before, code])),
+  const toggle = useStableCallback((code: string) =>
+    onChange(before => (before.includes(code) ? before.filter(one => one !== code) : [...before, code])),
   )
   return (
     <CategoryListContext value={useMemo(() => ({selected, toggle}), [selected, toggle])}>

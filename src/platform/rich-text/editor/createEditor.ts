@@ -124,7 +124,7 @@ export function createEditor(
       return editor.getJSON().content as EditorNode[]
     },
     /** Like `getContent`, but does not shorten a word that is being composed; undefined while the text is too long. */
-    glance: () => (editor.storage.counter.room() < 0 ? undefined : (editor.getJSON().content as EditorNode[])),
+    peekContent: () => (editor.storage.counter.room() < 0 ? undefined : (editor.getJSON().content as EditorNode[])),
     /** Call it when the space for the editor has become smaller. */
     showCaret: () => {
       if (editor.isFocused) editor.commands.scrollIntoView()

@@ -37,7 +37,7 @@ function flattenLists(body: HTMLElement) {
 }
 
 /** Turns table rows into lines. Tables that contain other tables are skipped: they only serve the page's layout. */
-function openTables(body: HTMLElement) {
+function flattenTables(body: HTMLElement) {
   for (const table of [...body.querySelectorAll('table')].filter(({innerHTML}) => !innerHTML.includes('<table'))) {
     table.replaceWith(
       ...[...table.rows].map(({cells}) => {
@@ -56,7 +56,7 @@ function openTables(body: HTMLElement) {
 export function storable(html: string): string {
   const {body} = new DOMParser().parseFromString(html, 'text/html')
   flattenLists(body)
-  openTables(body)
+  flattenTables(body)
   for (const picture of body.querySelectorAll('img:not([src^="https:" i])')) picture.remove()
   return body.innerHTML
 }
@@ -65,7 +65,7 @@ const lengthBetween = (doc: Node, from: number, to: number) => doc.textBetween(f
 export const lengthOf = (doc: Node): number => lengthBetween(doc, 0, doc.content.size)
 
 /** Start of the visible character at this position: an emoji may be many characters long. */
-const signStart = (text: string, at: number): number =>
+const characterStart = (text: string, at: number): number =>
   'Segmenter' in Intl
     ? (new Intl.Segmenter().segment(text).containing(at)?.index ?? at)
     : at - Number(/[\uDC00-\uDFFF]/.test(text.charAt(at)))
@@ -80,7 +80,7 @@ function cutBefore(transaction: Transaction, end: number, excess: number) {
   }
   const {parent, parentOffset} = doc.resolve(start)
   const text = parent.isTextblock ? parent.textBetween(0, parent.content.size, undefined, ' ') : ''
-  return transaction.deleteRange(start - parentOffset + signStart(text, parentOffset), end)
+  return transaction.deleteRange(start - parentOffset + characterStart(text, parentOffset), end)
 }
 
 interface CounterStorage {

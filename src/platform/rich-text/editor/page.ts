@@ -20,7 +20,7 @@ const BETWEEN_TEXTS_MS = 2000
 let isTextDue = false
 function sendText() {
   isTextDue = false
-  const content = editor.glance()
+  const content = editor.peekContent()
   if (content) send({content})
 }
 

@@ -28,7 +28,7 @@ export function FilterSection({filter, options, submitFilter}: FilterControlProp
   const chosen = filter.categories ?? []
   const label = categories.find(({value}) => value === chosen[0])?.label
   return (
-    <TagRow>
+    <ScrollableRow>
       {categories.length > 0 && (
         <FilterTab
           fitContent
@@ -60,12 +60,12 @@ export function FilterSection({filter, options, submitFilter}: FilterControlProp
           submitFilter(next)
         }}
       />
-    </TagRow>
+    </ScrollableRow>
   )
 }
 
-/** A scrollable row, with an arrow to the tags that do not fit. */
-function TagRow({children}: {children: React.ReactNode}) {
+/** Has an arrow that scrolls to the tags that do not fit. */
+function ScrollableRow({children}: {children: React.ReactNode}) {
   const commonLabel = useCommonLabel()
   const row = useRef<ScrollView>(null)
   const width = useRef(0)

@@ -12,7 +12,7 @@ import {UnsavedGuard} from '../../components/UnsavedGuard'
 interface ProfileEditPageWrapperProps {
   header: Displayable
   goBack: () => void
-  /** If true, the back button in the header asks before leaving. */
+  /** If it returns true, the back button in the header asks before leaving. */
   hasUnsaved?: () => boolean
   /** Shown at the right of the header. */
   rightComponent?: ReactNode
@@ -43,7 +43,7 @@ export function ProfileEditPageWrapper({
       </Text>
       <Divider />
       {children}
-      <UnsavedDialog visible={isAsking} onStay={() => setIsAsking(false)} onLeave={goBack} />
+      <UnsavedDialog visible={isAsking} onClose={() => setIsAsking(false)} onLeave={goBack} />
       <UnsavedGuard hasUnsaved={hasUnsaved} />
     </KeyboardAvoidingView>
   )

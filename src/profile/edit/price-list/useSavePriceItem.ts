@@ -43,6 +43,7 @@ export function useSavePriceItem({
     close: () => {
       if (isSaving) return
       onClose()
+      // A save that failed may have been stored anyway.
       if (sentAs.current.length) dispatch(refetchProfile())
     },
     save: (values: PriceItemValues) => {

@@ -66,7 +66,7 @@ export function LicenseSection({input, sectionType}: LicenseSectionProps) {
             {canChange && (
               <Touchable
                 aria-label={`${commonLabel('delete')} ${licenseName}`}
-                hitSlop={removeReach}
+                hitSlop={removeHitSlop}
                 style={styles.remove}
                 onPress={() => input.onChange?.(licenses.filter(license => license.id !== id))}
               >
@@ -90,7 +90,7 @@ export function LicenseSection({input, sectionType}: LicenseSectionProps) {
 
 const side = Math.round((WIDTH * 62) / 375)
 /** Extends mostly outwards, so that a press in the middle of the picture still opens it on the smallest phone. */
-const removeReach = {top: 8, right: 8, bottom: 2, left: 2}
+const removeHitSlop = {top: 8, right: 8, bottom: 2, left: 2}
 
 const styles = StyleSheet.create({
   row: {flexDirection: 'row', alignItems: 'center', columnGap: 8, marginTop: 4},

@@ -41,15 +41,15 @@ export function PromotionPlanSection({edit = false, onDelete}: PromotionPlanSect
   const typedPlan = () => (form.getState().values as ProfileFormValues).promotionPlanForm?.form
   const planAt = (index?: number): Partial<PromotionPlanEntry> => (index !== undefined && plans[index]) || {}
   /**
-   * The plan whose edit was submitted last. If saving it failed, opening the same plan again restores what was typed,
-   * even if the plan has moved in the list.
+   * The plan whose edit was submitted last, as it was before. If saving the edit failed, opening the same plan again
+   * restores what was typed, even if the plan has moved in the list.
    */
-  const waitingFor = useRef<string>(undefined)
+  const submittedPlan = useRef<string>(undefined)
 
   const open = (index?: number) => {
     keyboard.dismiss()
     const known = planAt(index)
-    const plan = (waitingFor.current === JSON.stringify(known) && typedPlan()) || known
+    const plan = (submittedPlan.current === JSON.stringify(known) && typedPlan()) || known
     form.change(
       'promotionPlanForm.form',
       edit ? {...plan, type: index === undefined ? 'create' : 'edit', editIndex: index} : plan,
@@ -57,8 +57,8 @@ export function PromotionPlanSection({edit = false, onDelete}: PromotionPlanSect
     setEditIndex(index)
     setIsOpen(true)
   }
-  const close = (hasSaved: boolean) => {
-    waitingFor.current = edit && hasSaved ? JSON.stringify(planAt(editIndex)) : undefined
+  const close = (isSubmitted: boolean) => {
+    submittedPlan.current = edit && isSubmitted ? JSON.stringify(planAt(editIndex)) : undefined
     setIsOpen(false)
   }
   const cancel = () => close(false)
@@ -66,7 +66,7 @@ export function PromotionPlanSection({edit = false, onDelete}: PromotionPlanSect
     const typed = typedPlan()
     const known = planAt(editIndex)
     return (
-      (isOpen || waitingFor.current !== undefined) &&
+      (isOpen || submittedPlan.current !== undefined) &&
       !!typed &&
       PLAN_FIELDS.some(name => String(typed[name] ?? '') !== String(known[name] ?? ''))
     )

@@ -20,29 +20,29 @@ export function SocialMediaSection() {
       }
     >
       <View style={styles.fields}>
-        <AddressFields validate={validUrl} />
+        <UrlFields validate={validUrl} />
       </View>
     </RenderSection>
   )
 }
 
-/** Fields for the addresses of the pro's website and social media pages. */
-export const AddressFields = ({validate}: {validate: Validator}) => (
+/** Fields for the URLs of the pro's website and social media pages. */
+export const UrlFields = ({validate}: {validate: Validator}) => (
   <View style={styles.column}>
-    <AddressField
+    <UrlField
       name="website"
       validate={validate}
       label={<FormattedMessage id="profile.supplementaryInfo.socialMediaSection.website" defaultMessage="公司網址" />}
     />
-    <AddressField name="fbUrl" label="Facebook" validate={validate} />
-    <AddressField name="instagramUrl" label="Instagram" validate={validate} />
-    <AddressField name="linkedinUrl" label="Linkedin" validate={validate} />
+    <UrlField name="fbUrl" label="Facebook" validate={validate} />
+    <UrlField name="instagramUrl" label="Instagram" validate={validate} />
+    <UrlField name="linkedinUrl" label="Linkedin" validate={validate} />
   </View>
 )
 
 const inputProps = {inputMode: 'url', autoCorrect: false, autoCapitalize: 'none'} as const
 
-function AddressField({name, label, validate}: {name: string; label: Displayable; validate: Validator}) {
+function UrlField({name, label, validate}: {name: string; label: Displayable; validate: Validator}) {
   const {input, meta} = useFormField(name, {validate})
   return <TextInputControl input={input} meta={meta} label={label} inputProps={inputProps} />
 }

@@ -10,12 +10,12 @@ const invalidUrl = (
 )
 
 /** The host needs a dot: a single word is a valid host as well, but customers could not reach it. */
-const safeAddress = /^https:\/\/[^\s/?#:@.]+(\.[^\s/?#:@.]+)+(:\d+)?([/?#]\S*)?$/
+const httpsUrl = /^https:\/\/[^\s/?#:@.]+(\.[^\s/?#:@.]+)+(:\d+)?([/?#]\S*)?$/
 
-/** Accepts an https address, or no value at all. */
+/** Accepts an https URL, or no value at all. */
 export const urlValidator =
   (error: Displayable): Validator =>
   value =>
-    !value || (typeof value === 'string' && safeAddress.test(value.trim())) ? undefined : error
+    !value || (typeof value === 'string' && httpsUrl.test(value.trim())) ? undefined : error
 
 export const validUrl = urlValidator(invalidUrl)

@@ -20,7 +20,7 @@ const pressWithSpace = (event: KeyboardEvent) => {
 }
 
 /** Renders the app. A browser has no notch, so the safe area insets are those of the simulated phone. */
-export const drawApp = (App: ComponentType, rootTag: HTMLElement): void => {
+export const renderApp = (App: ComponentType, rootTag: HTMLElement): void => {
   const BrowserWindow = () => (
     <SafeAreaInsetsContext.Provider value={insets}>
       <App />
