@@ -7,7 +7,7 @@ const scheme = setting('URL_SCHEMES') || 'vakopro'
 /** URL scheme with which AlipayHK returns to the iPhone app; separate, since its replies are not links. */
 const alipayScheme = `${scheme}alipayhk`
 const backEnd = setting('API_URL') || 'http://localhost:8080'
-/** Only the sandbox on this machine uses plain http; a build for the stores never does. */
+/** Plain http is only for the sandbox on this machine: a build for the stores has an https `API_URL`. */
 const allowsHttp = backEnd.startsWith('http:')
 const isRelease = setting('CURRENT_ENV') === 'release'
 
@@ -27,7 +27,7 @@ const texts = {
     location: 'Sorts reviews by their distance from you.',
   },
 }
-// The phone's location is only used with a map.
+// Only builds with a key for the maps service may request the phone's location.
 const iphoneHasMaps = setting('GOOGLE_SERVICE_API_KEY_IOS') !== ''
 const androidHasMaps = setting('GOOGLE_SERVICE_API_KEY_ANDROID') !== ''
 
@@ -91,7 +91,7 @@ const withoutManifestConflicts: ConfigPlugin = config =>
           },
         },
       ],
-      // Has the same authority as the web view's provider for camera photos. The app does not need Stripe's.
+      // Stripe's file provider, which the app does not need, has the same authority as that of the web view.
       provider: [{$: {'android:name': 'com.reactnativestripesdk.StripeFileProvider', 'tools:node': 'remove'}}],
     })
     return manifest
@@ -204,7 +204,7 @@ const config: ExpoConfig = {
   scheme,
   version,
   platforms: ['android', 'ios'],
-  // The window size is read only once, at the start. The picture viewer allows landscape while it is open.
+  // The app reads the window's size only at start. Only the picture viewer turns to landscape, by a button.
   orientation: 'portrait',
   userInterfaceStyle: 'light',
   icon: './assets/icon.png',
@@ -219,8 +219,8 @@ const config: ExpoConfig = {
     softwareKeyboardLayoutMode: 'resize',
     allowBackup: false,
     permissions: ['CAMERA', 'RECORD_AUDIO', 'READ_MEDIA_IMAGES', 'READ_MEDIA_VIDEO', 'POST_NOTIFICATIONS', 'VIBRATE'],
-    // Added by the project template for the developer menu.
     blockedPermissions: [
+      // Added by the project template for the developer menu.
       'SYSTEM_ALERT_WINDOW',
       // Added by the location SDK.
       ...(androidHasMaps ? [] : ['ACCESS_COARSE_LOCATION', 'ACCESS_FINE_LOCATION']),
@@ -266,7 +266,7 @@ const config: ExpoConfig = {
     ...(firebaseIos && {googleServicesFile: firebaseIos}),
   },
   // Without an update server, and a certificate to verify its updates, the app only runs the code it was built with.
-  // At runtime it replaces the channel with its own key: see src/platform/updates.
+  // Before it looks for an update, it replaces the channel "main" with CODEPUSH_ANDROID_KEY or CODEPUSH_IOS_KEY.
   updates:
     setting('UPDATES_URL') && setting('UPDATES_CERTIFICATE')
       ? {

@@ -1,4 +1,4 @@
-/** Compiles `import()` to `require`, since Jest runs CommonJS. */
+/** Compiles `import()` to `require`, since Jest runs CommonJS. Babel does so only for files with this flag. */
 const importByRequire = {
   pre(file) {
     file.set('@babel/plugin-proposal-dynamic-import', true)

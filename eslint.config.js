@@ -5,9 +5,9 @@ const {readdirSync} = require('node:fs')
 const tseslint = require('typescript-eslint')
 
 /** The layers from top to bottom: each may only import from those after it. Features are between app and intl. */
-const notFeatures = ['app', 'intl', 'core', 'Component', 'platform']
+const layers = ['app', 'intl', 'core', 'Component', 'platform']
 const features = readdirSync(`${__dirname}/src`, {withFileTypes: true})
-  .filter(entry => entry.isDirectory() && !notFeatures.includes(entry.name))
+  .filter(entry => entry.isDirectory() && !layers.includes(entry.name))
   .map(entry => entry.name)
 
 const code = ['**/*.ts', '**/*.tsx']
@@ -31,7 +31,7 @@ const phoneOnly = {
     'Share',
     'StatusBar',
   ],
-  message: 'Not available in browsers. Import the facility from @/platform/…',
+  message: 'Missing or different in browsers. Import the facility from @/platform/…',
 }
 const modal = {
   name: 'react-native',
@@ -50,7 +50,8 @@ const publicSubfolders =
 
 const staleEvent = {
   selector: 'CallExpression[callee.name="memo"] CallExpression[callee.name="useEffectEvent"]',
-  message: 'In a memo component, this React version never updates the function. Use useSteady from @/Component/hooks.',
+  message:
+    'In a memo component, this React version never updates the function. Use useStableCallback from @/Component/hooks.',
 }
 
 /** Forbids imports from inside these folders: only their index.ts and state.ts are public. */
@@ -72,7 +73,7 @@ const imports = (patterns, paths = [phoneOnly, modal, bareList]) => ({
   'no-restricted-imports': ['error', {paths, patterns: [sdks, deepFacility, ...patterns]}],
 })
 
-const notControls = ['app', ...features, 'intl', 'core']
+const aboveComponent = ['app', ...features, 'intl', 'core']
 
 const browserOnly = [
   'window',
@@ -88,7 +89,7 @@ const browserOnly = [
   'fetch',
   'XMLHttpRequest',
   'WebSocket',
-].map(name => ({name, message: 'Not available on phones. Import the facility from @/platform/…'}))
+].map(name => ({name, message: 'Missing or different on phones. Import the facility from @/platform/…'}))
 
 module.exports = tseslint.config(
   {ignores: ['node_modules', 'dist', 'android', 'ios', '.expo', 'test-results', 'playwright-report']},
@@ -143,13 +144,13 @@ module.exports = tseslint.config(
   })),
   {files: ['src/intl/**'], ignores: tests, rules: imports([noneInside(['core']), noneFrom(['app', ...features])])},
   {files: ['src/core/**'], ignores: tests, rules: imports([noneFrom(['app', ...features, 'intl'])])},
-  {files: ['src/Component/**'], ignores: tests, rules: imports([noneFrom(notControls)])},
-  {files: ['src/Component/layers/ModalLayer.tsx'], rules: imports([noneFrom(notControls)], [phoneOnly, bareList])},
-  {files: ['src/Component/lists/FlashList.tsx'], rules: imports([noneFrom(notControls)], [phoneOnly, modal])},
+  {files: ['src/Component/**'], ignores: tests, rules: imports([noneFrom(aboveComponent)])},
+  {files: ['src/Component/layers/ModalLayer.tsx'], rules: imports([noneFrom(aboveComponent)], [phoneOnly, bareList])},
+  {files: ['src/Component/lists/FlashList.tsx'], rules: imports([noneFrom(aboveComponent)], [phoneOnly, modal])},
   {
     files: ['src/platform/**'],
     ignores: tests,
-    rules: {'no-restricted-imports': ['error', {patterns: [noneFrom([...notControls, 'Component'])]}]},
+    rules: {'no-restricted-imports': ['error', {patterns: [noneFrom([...aboveComponent, 'Component'])]}]},
   },
 
   {

@@ -19,8 +19,8 @@ const modernPackages = [
 
 const transformIgnorePatterns = [`/node_modules/(?!(${modernPackages.join('|')}))`]
 
-/** The few tests that run the real code for phones instead of the fakes, once for each platform. */
-const phone = os => ({
+/** For the few tests that load the whole platform code for phones instead of the fakes, once for each platform. */
+const phoneProject = os => ({
   displayName: os,
   preset: `jest-expo/${os}`,
   testMatch: ['<rootDir>/src/**/*.phone.test.tsx'],
@@ -29,7 +29,7 @@ const phone = os => ({
 })
 
 module.exports = {
-  // The first test of a file also waits until its imports are compiled.
+  // Long enough to compile the modules that a test is the first to load.
   testTimeout: 30000,
   projects: [
     {
@@ -44,8 +44,8 @@ module.exports = {
         '^@/(.*)$': '<rootDir>/src/$1',
       },
     },
-    phone('android'),
-    phone('ios'),
+    phoneProject('android'),
+    phoneProject('ios'),
     {
       displayName: 'sandbox',
       testEnvironment: 'node',

@@ -26,7 +26,7 @@ config.transformer.getTransformOptions = async (...args) => {
 }
 
 // A package with both an ESM and a CommonJS build is bundled twice if some modules import it and others require it.
-// This one must not be: it is large, and has state.
+// @sentry/core must not be: it is large, and has state.
 config.resolver.resolveRequest = (context, name, platform) =>
   context.resolveRequest(name === '@sentry/core' ? {...context, isESMImport: true} : context, name, platform)
 

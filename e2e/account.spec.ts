@@ -47,7 +47,7 @@ test('account data is saved at once, a new phone number only after an SMS code',
   await sandbox.fail({path: '/api/user/basicinfo', errorMessage: '系統繁忙'})
   await typeCode(page)
   await dialog(page).getByRole('button', {name: '關閉'}).click()
-  // The number is verified by now; the other changes can be saved again.
+  // The number is verified by now: saving again needs no other code.
   await expect(field(page, '聯絡人')).toHaveValue('陳小怡 ')
   expect(await page.evaluate(() => JSON.stringify(localStorage))).not.toContain('陳小怡')
   await button(page, '儲存').click()
@@ -108,7 +108,7 @@ test('a first password needs an SMS code, which is only asked for if it was sent
   expect((await sandbox.state()).accounts.users.pro.password).toBe('first-one')
 })
 
-test('a deleted account is signed out, even if the first reply is lost', async ({openApp, page, sandbox}) => {
+test('a deleted account is signed out, even if the reply is lost', async ({openApp, page, sandbox}) => {
   const deletions = () => sandbox.bodies('/api/user/202405120317/delete')
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
   await openAccount(page, '移除帳戶')

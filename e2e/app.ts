@@ -11,7 +11,7 @@ export const START = Date.parse('2026-11-18T15:00:00+08:00')
 
 type Place = Page | Locator
 
-/** These match whole names. */
+/** These three match the whole accessible name; by default Playwright also finds names that only contain it. */
 export const button = (within: Place, name: string | RegExp) => within.getByRole('button', {name, exact: true})
 export const field = (within: Place, name: string) => within.getByRole('textbox', {name, exact: true})
 export const heading = (within: Place, name: string) => within.getByRole('heading', {name, exact: true})
@@ -27,7 +27,7 @@ export async function signInByPassword(page: Page, phone: string) {
   await button(page, '登入').click()
 }
 
-/** Presses a button until its result shows: a second press within half a second is ignored. */
+/** Presses a button until its result shows, since it ignores a press within half a second of the previous one. */
 export const pressAgain = (pressed: Locator, result: Locator) =>
   expect(async () => {
     // On a busy machine the result of the previous press may show only now.
@@ -50,19 +50,22 @@ export const loseReply = (page: Page, address: string) =>
     {times: 1},
   )
 
-/** A session check that is delayed by this much returns the latest changes of the account. */
+/**
+ * For a moment after a change of the account, the sandbox's session checks still return the old one. A check that is
+ * delayed by this much returns the new one.
+ */
 export const LAG_MS = 500
 
 /** Holds the next request to the address until the test calls the returned function. */
 export async function holdRequest(page: Page, address: string): Promise<() => void> {
   let letThrough = () => {}
-  const isFree = new Promise<void>(resolve => {
+  const released = new Promise<void>(resolve => {
     letThrough = resolve
   })
   await page.route(
     address,
     async route => {
-      await isFree
+      await released
       await route.continue()
     },
     {times: 1},
@@ -70,21 +73,30 @@ export async function holdRequest(page: Page, address: string): Promise<() => vo
   return letThrough
 }
 
-export type Fingers = [x: number, y: number][]
+export type TouchPoints = [x: number, y: number][]
 
-/** Sends touch events to the page, which needs `hasTouch`. */
-export async function fingersOn(page: Page) {
-  const screen = await page.context().newCDPSession(page)
+/** Returns a function that sends touch events to the page, which needs `hasTouch`. */
+export async function touchSimulator(page: Page) {
+  const session = await page.context().newCDPSession(page)
   /** `at`: timestamp in seconds, so that a swipe has the same speed on any machine. */
-  return (type: 'touchStart' | 'touchMove' | 'touchEnd', fingers: Fingers = [], at?: number) =>
-    screen.send('Input.dispatchTouchEvent', {
+  return (type: 'touchStart' | 'touchMove' | 'touchEnd', points: TouchPoints = [], at?: number) =>
+    session.send('Input.dispatchTouchEvent', {
       type,
-      touchPoints: fingers.map(([x, y], id) => ({x, y, id})),
+      touchPoints: points.map(([x, y], id) => ({x, y, id})),
       timestamp: at,
     })
 }
 
-type Json = Record<string, unknown>
+/** The live event about a new chat message. After any live event the app fetches its unread counts. */
+export const NEW_MESSAGE_EVENT = {type: 'NCM', quoteId: 1, timestamp: 1}
+
+/** Pulls down a list that shows its first row, which refreshes it. */
+export async function pullToRefresh(page: Page, fromY: number, toY: number) {
+  await page.mouse.move(200, fromY)
+  await page.mouse.down()
+  await page.mouse.move(200, toY, {steps: 5})
+  await page.mouse.up()
+}
 
 /** Scrolls a list until the target is rendered, and presses it. */
 export async function pressInList(target: Locator): Promise<void> {
@@ -98,7 +110,9 @@ export async function pressInList(target: Locator): Promise<void> {
   await target.click()
 }
 
-export interface FailureOrder {
+type Json = Record<string, unknown>
+
+export interface FailureOptions {
   /** A "*" at the end matches everything below the path. */
   path: string
   method?: string
@@ -119,13 +133,13 @@ export class Sandbox {
     readonly world: string,
   ) {}
 
-  /** What the app sent so far, in order. */
+  /** The requests that the app has sent so far, in order. */
   async requests(filter: {path?: string; method?: string} = {}): Promise<LoggedRequest[]> {
     const reply = await this.request.get('/sandbox/requests', {params: {...filter, world: this.world}})
     return (await reply.json()) as LoggedRequest[]
   }
 
-  /** What the app sent to one path. */
+  /** The bodies of the requests to one path, in order. */
   async bodies(path: string, method?: string): Promise<unknown[]> {
     return (await this.requests({path, ...(method && {method})})).map(({body}) => body)
   }
@@ -135,9 +149,9 @@ export class Sandbox {
     return (await this.requests({method: 'POST'})).flatMap(({path, body}) => (paths.test(path) ? [[path, body]] : []))
   }
 
-  /** Makes the next calls to a path fail. */
-  async fail(order: FailureOrder): Promise<void> {
-    await this.call('/sandbox/fail', {...order})
+  /** Makes the next call to a path fail, or the next `times` calls. */
+  async fail(options: FailureOptions): Promise<void> {
+    await this.call('/sandbox/fail', {...options})
   }
 
   /** Sends a live event to the app. */
@@ -184,7 +198,7 @@ export const test = base.extend<{
 }>({
   sandbox: async ({request}, use, {testId, retry, repeatEachIndex}) => {
     const sandbox = new Sandbox(request, `${testId}-${retry}-${repeatEachIndex}`)
-    // A server that is still running from an earlier run has that run's world.
+    // A test's world has the same name in each run: a server that has kept running still has its old data.
     await sandbox.call('/sandbox/reset', {time: new Date(START).toISOString()})
     await use(sandbox)
   },
@@ -192,8 +206,8 @@ export const test = base.extend<{
   openApp: async ({page, sandbox}, use) => {
     await use(async ({state, ...device} = {}) => {
       if (state) await sandbox.patch(state)
-      const given = Object.entries({...device, world: sandbox.world}).filter(([, value]) => value)
-      await page.goto(`/?${new URLSearchParams(given)}`)
+      const params = Object.entries({...device, world: sandbox.world}).filter(([, value]) => value)
+      await page.goto(`/?${new URLSearchParams(params)}`)
     })
   },
 

@@ -1,10 +1,21 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, field, holdRequest, LAG_MS, loseReply, signInByPassword, test} from './app'
+import {
+  button,
+  dialog,
+  expect,
+  field,
+  holdRequest,
+  LAG_MS,
+  loseReply,
+  NEW_MESSAGE_EVENT,
+  signInByPassword,
+  test,
+} from './app'
 
 const home = (page: Page) => page.getByRole('tab', {name: '服務需求'})
 const introduction = (page: Page) => page.getByText('歡迎使用Vako專家版')
 
-/** Waits half a second, since buttons ignore a second press until then. */
+/** Waits until a second press on the same button counts. */
 const pauseBetweenPresses = (page: Page) => page.waitForTimeout(500)
 
 /** Goes from the first start to the sign-in options. */
@@ -42,7 +53,7 @@ test('a wrong SMS code can be typed again, and leaving the screen does not reset
   expect(await sandbox.bodies('/api/user/checkphone')).toEqual([number, number])
   expect(await sandbox.bodies('/api/phone/sendloginsms')).toEqual([number, number])
 
-  // As when the pro looks up the code in another app, with an unstable connection.
+  // An unstable connection, which makes the app repeat its start-up, must not close the screen.
   const restart = page.waitForResponse('**/subverticals/version**')
   await context.setOffline(true)
   await context.setOffline(false)
@@ -52,7 +63,7 @@ test('a wrong SMS code can be typed again, and leaving the screen does not reset
   await typeCode(page, '1234')
   await expect(page.getByRole('tab', {name: '訊息'})).toContainText('7')
   await sandbox.patch({core: {unread: {unreadChatMessages: 8}}})
-  await sandbox.event({type: 'NCM', quoteId: 1, timestamp: 1})
+  await sandbox.event(NEW_MESSAGE_EVENT)
   await expect(page.getByRole('tab', {name: '訊息'})).toContainText('8')
   expect((await sandbox.bodies('/api/user/login/')).at(-1)).toEqual({loginId: '+85291234567', vcode: '1234'})
 })
@@ -309,7 +320,7 @@ test('a screen that finds the session expired offers to sign in, then shows its 
     ['通知中心', '**/api/v2/insite/messages?*', '客戶看了你的報價'],
     ['我的項目', '**/api/job?*', '小學補習'],
   ] as const) {
-    // Otherwise another request of the start might notice it before the tab is pressed.
+    // The tab's request is held until the session has expired. Otherwise another one might find out before the press.
     const letThrough = await holdRequest(page, address)
     await page.getByRole('tab', {name: tab}).click()
     await sandbox.patch({accounts: {users: {pro: {sessionEnded: true}}}})
@@ -326,6 +337,7 @@ test('a press on a button counts even if leaving the field makes an error appear
   await button(page, '電話').click()
   await button(page, '使用密碼登入').click()
   await field(page, '電話號碼').fill('123')
+  // Near the top edge: if the error showed during the press, it would push the button away from under the pointer.
   await button(page, '忘記密碼').click({position: {x: 10, y: 2}})
   await expect(page.getByRole('button', {name: '發送電郵'})).toBeVisible()
 })
@@ -340,19 +352,19 @@ test('after reconnecting, only an expired session asks to sign in, and the quote
   await page.getByRole('button', {name: /發起報價/}).click()
   const message = field(page, '報價說明')
   await message.fill('星期六早上可以到。')
-  const flap = async () => {
+  const reconnect = async () => {
     await context.setOffline(true)
     await context.setOffline(false)
   }
   const checks = async () => (await sandbox.requests({path: '/api/user/loginstatus/'})).length
   const before = await checks()
   await sandbox.fail({path: '/api/user/loginstatus/', errorCode: '00500', errorMessage: '系統繁忙'})
-  await flap()
+  await reconnect()
   await expect.poll(checks).toBeGreaterThan(before)
   await expect(dialog(page)).toBeHidden()
 
   await sandbox.patch({accounts: {users: {pro: {sessionEnded: true}}}})
-  await flap()
+  await reconnect()
   await button(dialog(page).filter({hasText: '登入已過期'}), '登入').click()
   await signInByPassword(page, '91234567')
   await expect(message).toBeInViewport()

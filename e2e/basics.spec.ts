@@ -6,7 +6,11 @@ test('the start page is served as HTML, whatever the Accept header says', async 
   expect(page.status()).toBe(200)
 })
 
-test('each test has its own sandbox world, in which it can make calls fail', async ({openApp, page, sandbox}) => {
+test('a session check is sent with token, language and region, and shows why it was refused', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await sandbox.fail({path: '/api/user/loginstatus/', errorCode: '00000', errorMessage: '你已在另一部裝置登入。'})
   await openApp({as: 'pro@example.com'})
 
@@ -56,8 +60,9 @@ for (const [what, link, address, change, shown] of oddReplies) {
     await page.route(`**${address}`, async route => {
       const response = await route.fetch()
       const {data, ...envelope} = (await response.json()) as {data: Fields | Fields[]}
-      const [first, ...others] = Array.isArray(data) ? data : []
-      const changed = Array.isArray(data) ? (first ? [change(first), ...others] : []) : change(data)
+      const changed = Array.isArray(data)
+        ? data.map((record, at) => (at === 0 ? change(record) : record))
+        : change(data)
       await route.fulfill({response, json: {...envelope, data: changed}})
     })
     await openApp({as: 'pro@example.com', link: `vakopro://${link}`})

@@ -1,14 +1,13 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, holdRequest, pressAgain, test} from './app'
+import {button, dialog, expect, holdRequest, pressAgain, pullToRefresh, test} from './app'
 
 const tab = (page: Page, name: string) => page.getByRole('tab', {name})
-const today = /\d\d:\d\d/
-
-/** Checks the top row of the list, which recycles its rows: their order in the DOM means nothing. */
+/** Checks the top row. Since the list recycles its rows, their order in the DOM says nothing. */
 const expectLatest = (page: Page, text: string) =>
   expect
     .poll(() =>
-      button(page, today).evaluateAll(rows => {
+      // Only conversations of today show a time.
+      button(page, /\d\d:\d\d/).evaluateAll(rows => {
         const [top] = rows.sort((one, other) => one.getBoundingClientRect().top - other.getBoundingClientRect().top)
         return top?.textContent
       }),
@@ -20,7 +19,7 @@ test('a new message moves its conversation to the top, and opening one marks it 
   page,
   sandbox,
 }) => {
-  const questions = async () => (await sandbox.requests({path: '/api/history/conversation'})).map(({query}) => query)
+  const listQueries = async () => (await sandbox.requests({path: '/api/history/conversation'})).map(({query}) => query)
   await openApp({as: 'pro@example.com'})
   await expect(tab(page, '訊息')).toContainText('5')
   await tab(page, '訊息').click()
@@ -43,17 +42,17 @@ test('a new message moves its conversation to the top, and opening one marks it 
     await page.mouse.wheel(0, 900)
     await expect(page.getByText('已顯示全部')).toBeInViewport({timeout: 300})
   }).toPass()
-  expect((await questions()).at(-1)).toMatchObject({offset: '20', limit: '20', loginType: 'S', done: 'false'})
+  expect((await listQueries()).at(-1)).toMatchObject({offset: '20', limit: '20', loginType: 'S', done: 'false'})
 })
 
 test('conversations can be filtered by profile and searched by name', async ({openApp, page, sandbox}) => {
-  const questions = async () => (await sandbox.requests({path: '/api/history/conversation'})).map(({query}) => query)
+  const listQueries = async () => (await sandbox.requests({path: '/api/history/conversation'})).map(({query}) => query)
   await openApp({as: 'pro@example.com', link: 'vakopro://conversation'})
   await button(page, '全部檔案').click()
   await dialog(page).getByRole('radio', {name: '晴空攝影'}).click()
   await dialog(page).getByRole('button', {name: '確定'}).click()
   await expectLatest(page, 'Andrew')
-  expect((await questions()).at(-1)).toMatchObject({profileId: 'P2'})
+  expect((await listQueries()).at(-1)).toMatchObject({profileId: 'P2'})
 
   await button(page, '搜尋').click()
   await page.getByRole('searchbox').pressSequentially('鋼琴', {delay: 50})
@@ -61,7 +60,7 @@ test('conversations can be filtered by profile and searched by name', async ({op
   await page.getByRole('searchbox').fill('沒有這人')
   await expect(page.getByText('沒有搜尋結果')).toBeVisible()
   // Not every keystroke sends a request.
-  expect((await questions()).map(({keywords}) => keywords).filter(Boolean)).toEqual(['鋼琴', '沒有這人'])
+  expect((await listQueries()).map(({keywords}) => keywords).filter(Boolean)).toEqual(['鋼琴', '沒有這人'])
 
   // Messages read from the search results no longer count as unread.
   await expect(tab(page, '訊息')).toContainText('5')
@@ -88,10 +87,7 @@ test('a failed request does not make the list of conversations look empty', asyn
   const asked = async () => (await sandbox.requests({path: '/api/history/conversation'})).length
   const before = await asked()
   await sandbox.fail({path: '/api/history/conversation', status: 500})
-  await page.mouse.move(200, 250)
-  await page.mouse.down()
-  await page.mouse.move(200, 400, {steps: 5})
-  await page.mouse.up()
+  await pullToRefresh(page, 250, 400)
   await expect.poll(asked).toBe(before + 1)
   await expect(page.getByRole('progressbar')).toBeHidden()
   await expect(dialog(page)).toBeHidden()

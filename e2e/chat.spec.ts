@@ -58,7 +58,8 @@ test('a pro and a customer chat live, and a message sent offline goes out after 
   await send(page).click()
   await expect(page.getByRole('img', {name: '傳送中'})).toBeVisible()
   const reconnect = page.getByRole('button', {name: '重新連接'})
-  await expect(reconnect).toBeVisible({timeout: 20_000})
+  // Before that, the app tries for about twelve seconds to reconnect by itself.
+  await expect(reconnect).toBeVisible({timeout: 40_000})
   await sandbox.call('/sandbox/chat', {refuse: false})
   await reconnect.click()
   await expect(page.getByRole('img', {name: '傳送中'})).toBeHidden()
@@ -70,7 +71,10 @@ test('a pro and a customer chat live, and a message sent offline goes out after 
 })
 
 for (const height of [640, 844])
-  test(`the last messages stay visible above the keyboard of a phone ${height} high`, async ({openApp, page}) => {
+  test(`the last messages stay visible above the keyboard on a screen ${height} points high`, async ({
+    openApp,
+    page,
+  }) => {
     await page.setViewportSize({width: 360, height})
     await openApp({as: 'pro@example.com', link: chat('C7001')})
     const price = page.getByRole('button', {name: '更新報價'})
@@ -171,7 +175,7 @@ test('pictures and their caption are sent together, or not at all', async ({open
   ])
 })
 
-test('chosen pictures and their caption are kept while notifications open other conversations', async ({
+test('chosen pictures and their caption are kept while links open other conversations', async ({
   openApp,
   page,
   context,
@@ -180,7 +184,7 @@ test('chosen pictures and their caption are kept while notifications open other 
   await openApp({as: 'pro@example.com', link: chat('C7010')})
   await page.getByRole('button', {name: '附件'}).click()
   await (await preview).finished()
-  // The picture is chosen while offline.
+  // The preview's code has loaded by now, so the picture can be chosen offline.
   await context.setOffline(true)
   const chooser = page.waitForEvent('filechooser')
   await page.getByText('相片/影片').click()
@@ -336,7 +340,7 @@ test('a voice message is recorded while the button is held, then uploaded and se
 test.describe('in another time zone', () => {
   test.use({timezoneId: 'Asia/Tokyo'})
 
-  test('a request for the phone number that was just sent has not expired', async ({openApp, page}) => {
+  test('a request for the phone number does not expire at once', async ({openApp, page}) => {
     await openApp({as: 'pro@example.com', link: chat('C7001')})
     await page.getByRole('button', {name: '查詢客戶電話'}).click()
     await expect(page.getByText('等待客戶回覆')).toBeVisible()
@@ -364,15 +368,16 @@ test.describe('in another time zone', () => {
 })
 
 test('a dead connection is noticed, and the waiting message is sent only once', async ({openApp, page, sandbox}) => {
+  /** Then sockets that are already open stay open, but transmit nothing. New ones work. */
   let isDead = false
-  await page.routeWebSocket('**/chat', line => {
-    const server = line.connectToServer()
-    const wasOpenedIn = !isDead
-    line.onMessage(text => {
-      if (!(isDead && wasOpenedIn)) server.send(text)
+  await page.routeWebSocket('**/chat', socket => {
+    const server = socket.connectToServer()
+    const isNew = isDead
+    socket.onMessage(text => {
+      if (!isDead || isNew) server.send(text)
     })
     server.onMessage(text => {
-      if (!(isDead && wasOpenedIn)) line.send(text)
+      if (!isDead || isNew) socket.send(text)
     })
   })
   await openApp({as: 'pro@example.com', link: chat('C7007')})
@@ -382,7 +387,8 @@ test('a dead connection is noticed, and the waiting message is sent only once', 
   await composer(page).fill('收到，謝謝！')
   await send(page).click()
   await sandbox.call('/sandbox/chat', {conversationId: 'C7007', message: '明天見'})
-  await expect(page.getByText('明天見')).toBeVisible({timeout: 15_000})
+  // The app waits ten seconds for a reply before it opens a new connection.
+  await expect(page.getByText('明天見')).toBeVisible({timeout: 30_000})
   await expect(page.getByRole('img', {name: '傳送中'})).toBeHidden({timeout: 30_000})
   expect(await page.getByText('收到，謝謝！').count()).toBe(before + 1)
   expect(await frames(sandbox)).toEqual([{message: '收到，謝謝！'}])
@@ -395,8 +401,7 @@ test('unsent and unfinished messages survive a restart', async ({openApp, page, 
   await composer(page).fill('到時見')
   await send(page).click()
   await composer(page).fill('還有一')
-  await page.waitForTimeout(1000)
-
+  await expect.poll(() => page.evaluate(() => localStorage.getItem('leftConversations'))).toContain('還有一')
   await sandbox.call('/sandbox/chat', {refuse: false})
   // Restarts without opening the conversation.
   await page.goto(`/?world=${sandbox.world}`)
@@ -433,7 +438,7 @@ test('only the visible page of a long list of conversations is fetched again', a
   expect((await pages()).slice(before.length)).toEqual(['0', '0'])
 })
 
-test('an unsent document or voice message survives a notification, but not going back', async ({
+test('an unsent document or voice message survives a link to another conversation, but not going back', async ({
   openApp,
   page,
   sandbox,
@@ -448,7 +453,7 @@ test('an unsent document or voice message survives a notification, but not going
     })
     // A press within half a second of the previous one is ignored.
     await expect(async () => {
-      if (!chooser) await page.getByText('文件', {exact: true}).click()
+      if (!chooser) await page.getByText('文件', {exact: true}).click({timeout: 1000})
       await expect.poll(() => chooser, {timeout: 1000}).toBeDefined()
     }).toPass()
     await chooser?.setFiles({name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4')})

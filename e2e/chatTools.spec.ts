@@ -13,12 +13,12 @@ test('a customer shares the phone number, and the pro is asked for feedback afte
   await button(page, '查詢客戶電話').click()
   await expect(page.getByText('等待客戶回覆')).toBeVisible()
 
-  const infos = () => sandbox.requests({path: '/api/conversation'})
-  const before = (await infos()).length
+  const infoRequests = () => sandbox.requests({path: '/api/conversation'})
+  const before = (await infoRequests()).length
   await sandbox.call('/sandbox/chat', {conversationId: 'C7001', phone: 'yes'})
   await expect(page.getByText('客戶電話號碼：+852 6332****')).toHaveCount(1)
   await expect(page.getByText('等待客戶回覆')).toBeHidden()
-  expect((await infos()).length).toBeGreaterThan(before)
+  expect((await infoRequests()).length).toBeGreaterThan(before)
 
   await button(page, '複製').click()
   await expect(page.getByText('已複製客戶電話號碼')).toBeVisible()
@@ -131,7 +131,7 @@ test('a request that was quoted on another device cannot be quoted again', async
 
 test('a phone request or a new price whose reply was lost is not sent twice', async ({openApp, page, sandbox}) => {
   const closeError = async () => {
-    // By its name: the sheet below it has a button of the same name.
+    // Found by the dialog's name, since the sheet below it also has a button "關閉".
     await page.getByRole('dialog', {name: '錯誤'}).getByRole('button', {name: '關閉'}).click()
     // A press within half a second of the previous one is ignored.
     await page.waitForTimeout(500)

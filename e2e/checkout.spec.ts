@@ -174,10 +174,10 @@ test('the price depends on the payment method, even on a preselected one', async
   await expect(page.getByText('$380')).toBeVisible()
   await choose(page, 'PayMe')
   await expect.poll(async () => (await billQueries(sandbox)).at(-1)).toEqual({voucherId: 'C1', paymentMethod: 'PAYME'})
-  const answer = await holdRequest(page, '**/api/bill/B1*')
+  const letThrough = await holdRequest(page, '**/api/bill/B1*')
   await choose(page, /4242/)
   await expect(page.getByTestId(/payment_submit/)).toBeDisabled()
-  answer()
+  letThrough()
   await expect(payButton(page)).toBeEnabled()
   expect((await billQueries(sandbox)).at(-1)).toEqual({voucherId: 'C1'})
 
@@ -353,7 +353,7 @@ test.describe('a payment whose reply is lost', () => {
     await expect(confirming(page)).toBeVisible()
     await button(page, '返回').click()
     await expect(pendingPayment(page)).toBeVisible()
-    // Leaving needs no confirmation, since there is no payment to continue.
+    // Leaving needs no confirmation, since the payment is already being processed.
     await button(page, '返回').click()
     await button(page, /^100金幣/).click()
     await expect(confirming(page)).toBeVisible()
@@ -431,7 +431,11 @@ test.describe('a pro who has left for another screen during a payment is told', 
   })
 })
 
-test('a pro whose session has expired is told once, then signs in and pays', async ({openApp, page, sandbox}) => {
+test('paying with an expired session shows one message per press, and works after the sign-in', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
   await openApp(bill)
   await expect(payButton(page)).toBeEnabled()
   await sandbox.patch({accounts: {users: {pro: {sessionEnded: true}}}})
@@ -489,7 +493,7 @@ test('paying at the store needs a captcha and a confirmation first', async ({ope
   await expect(dialog(page)).toContainText('提提你：如果選擇現場付款')
   expect(await payments(sandbox)).toEqual([])
   await dialog(page).getByRole('button', {name: '明白'}).click()
-  // No money has moved yet.
+  // The booking is confirmed, but nothing is paid yet.
   await expect(page.getByRole('status')).toContainText('已確認')
   expect(await payments(sandbox)).toEqual([{billId: 'B2', paymentMethod: 'TO_STORE', version: 2}])
 })

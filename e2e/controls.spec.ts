@@ -3,7 +3,7 @@ import {type AddressInfo, createServer} from 'node:net'
 import {expect, type Page, test} from '@playwright/test'
 // Declares `window.phone`.
 import type {} from '../src/platform/browser/phone'
-import {dialog, type Fingers, fingersOn} from './app'
+import {dialog, type TouchPoints, touchSimulator} from './app'
 
 /** The server of the gallery, a separate build with all controls; started once for all tests in this file. */
 let gallery: ChildProcess
@@ -33,13 +33,17 @@ test.beforeAll(async () => {
 })
 test.afterAll(() => void gallery.kill())
 
-const open = async (page: Page) => {
+const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
+const open = async (page: Page, query = '') => {
   page.on('pageerror', error => {
     throw error
   })
-  await page.goto(address)
+  await page.goto(address + query)
 }
-const button = (page: Page, name: string) => page.getByRole('button', {name, exact: true})
+const openForms = async (page: Page) => {
+  await open(page, '?as=pro@example.com')
+  await button(page, 'Forms').click()
+}
 
 test('two quick presses on a button count as one', async ({page}) => {
   await open(page)
@@ -79,6 +83,7 @@ test('a sheet waits until the previous one has closed, and an error shows above 
 
   await button(page, '下一個面板').click()
   const next = page.getByRole('dialog', {name: '下一步'})
+  // Until the next sheet shows, there are never two.
   while (!(await next.isVisible())) expect(await page.getByRole('dialog').count()).toBeLessThan(2)
   await expect(page.getByRole('dialog')).toHaveCount(1)
 })
@@ -134,7 +139,7 @@ test.describe('with touch', () => {
   test('a tile can be moved after holding it for a moment, while a quick swipe scrolls', async ({page}) => {
     await page.clock.install()
     await openForms(page)
-    const touch = await fingersOn(page)
+    const touch = await touchSimulator(page)
     const order = page.getByLabel('order')
     const tile = (id: string) => button(page, `圖片 ${id}`).first()
     await tile('E').scrollIntoViewIfNeeded()
@@ -142,15 +147,16 @@ test.describe('with touch', () => {
       const {x = 0, y = 0, width = 0, height = 0} = (await tile(id).boundingBox()) ?? {}
       return [x + width / 2, y + height / 2]
     }
-    /** The page's clock only advances by `rest` ms, so that a quick touch is quick on any machine. */
-    const drag = async (from: [number, number], to: [number, number], rest: number) => {
+    /** The finger stays for `holdMs` before it moves, by the page's clock: so a quick touch is quick on any machine. */
+    const drag = async (from: [number, number], to: [number, number], holdMs: number) => {
       await page.clock.pauseAt(await page.evaluate(() => Date.now() + 60_000))
-      const arrival = await page.evaluateHandle(() => ({
-        touch: new Promise(resolve => addEventListener('touchstart', () => resolve(true), {once: true})),
+      // Wrapped in an object: `evaluateHandle` would wait for a promise itself.
+      const touchstart = await page.evaluateHandle(() => ({
+        event: new Promise(resolve => addEventListener('touchstart', () => resolve(true), {once: true})),
       }))
       await touch('touchStart', [from])
-      await arrival.evaluate(({touch}) => touch)
-      await page.clock.runFor(rest)
+      await touchstart.evaluate(({event}) => event)
+      await page.clock.runFor(holdMs)
       for (const part of [0.2, 0.4, 0.6, 0.8, 1]) {
         await touch('touchMove', [[from[0] + (to[0] - from[0]) * part, from[1] + (to[1] - from[1]) * part]])
       }
@@ -181,12 +187,12 @@ test.describe('with touch', () => {
 
   test('a quick swipe turns the calendar by one month, however long the swipe is', async ({page}) => {
     await openForms(page)
-    const touch = await fingersOn(page)
+    const touch = await touchSimulator(page)
     const calendar = page.getByRole('region', {name: 'Calendar'})
     await calendar.getByRole('button', {name: '上個月'}).first().scrollIntoViewIfNeeded()
-    await calendar.evaluate(all => {
-      let rests = 0
-      all.addEventListener('scrollend', () => all.setAttribute('data-rests', String(++rests)), true)
+    await calendar.evaluate(element => {
+      let count = 0
+      element.addEventListener('scrollend', () => element.setAttribute('data-scrollends', String(++count)), true)
     })
     const {y = 0} = (await calendar.getByRole('button', {name: '上個月'}).first().boundingBox()) ?? {}
     const [year, month] = await page.evaluate(() => [new Date().getFullYear(), new Date().getMonth()])
@@ -202,15 +208,15 @@ test.describe('with touch', () => {
       await touch('touchStart', [[25, y + 120]], start)
       for (const part of [1, 2, 3, 4]) await touch('touchMove', [[25 + 85 * part, y + 120]], start + 0.01 * part)
       await touch('touchEnd', [], start + 0.041)
-      await expect(calendar).toHaveAttribute('data-rests', String(done))
+      await expect(calendar).toHaveAttribute('data-scrollends', String(done))
       await expect(calendar.getByText(`${nextMonth}月 ${nextYear}`, {exact: true})).toBeVisible()
     }
   })
 
   test('each quick swipe turns one picture, and pinching zooms the picture but not the page', async ({page}) => {
     await open(page)
-    const touch = await fingersOn(page)
-    const drag = async (from: Fingers, to: Fingers) => {
+    const touch = await touchSimulator(page)
+    const drag = async (from: TouchPoints, to: TouchPoints) => {
       await touch('touchStart', from)
       for (const part of [0.25, 0.5, 0.75, 1]) {
         await touch(
@@ -251,20 +257,12 @@ test.describe('with touch', () => {
 test('a video plays at once, and closing it returns to its place', async ({page}) => {
   await open(page)
   await button(page, 'Video').click()
-  const film = page.locator('video')
-  await expect.poll(() => film.evaluate((video: HTMLVideoElement) => video.currentTime)).toBeGreaterThan(0)
+  const video = page.locator('video')
+  await expect.poll(() => video.evaluate((element: HTMLVideoElement) => element.currentTime)).toBeGreaterThan(0)
   await page.keyboard.press('Escape')
-  await expect(film).toBeHidden()
+  await expect(video).toBeHidden()
   await expect(page.getByText('4/4')).toBeVisible()
 })
-
-const openForms = async (page: Page) => {
-  page.on('pageerror', error => {
-    throw error
-  })
-  await page.goto(`${address}?as=pro@example.com`)
-  await button(page, 'Forms').click()
-}
 
 test('fields show errors only after use, cut decimals and never split a character at the limit', async ({page}) => {
   await openForms(page)

@@ -1,5 +1,5 @@
 import type {Page, Route} from '@playwright/test'
-import {expect, test} from './app'
+import {expect, NEW_MESSAGE_EVENT, test} from './app'
 
 const tab = (page: Page, name: string) => page.getByRole('tab', {name})
 
@@ -12,16 +12,16 @@ test('the first start shows the choice of a language, the introduction and the s
   await page.getByRole('button', {name: '繼續 Continue'}).click()
 
   await expect(page.getByText('歡迎使用Vako專家版')).toBeInViewport()
-  const goOn = page.getByRole('button', {name: '繼續'})
-  await goOn.click()
+  const continueButton = page.getByRole('button', {name: '繼續'})
+  await continueButton.click()
   await expect(page.getByText('輕鬆擴展事業')).toBeInViewport({ratio: 1})
   await expect(page.getByText('歡迎使用Vako專家版')).not.toBeInViewport()
   // A second press within half a second is ignored.
   await page.waitForTimeout(500)
-  await goOn.click()
-  await expect(goOn).toBeHidden()
+  await continueButton.click()
+  await expect(continueButton).toBeHidden()
   await page.goBack()
-  await expect(goOn).toBeVisible()
+  await expect(continueButton).toBeVisible()
 
   const asked = (await sandbox.requests()).map(({path}) => path)
   expect(asked).toEqual(
@@ -65,7 +65,7 @@ test('a live event updates the unread count on the tab', async ({openApp, page, 
   await openApp({as: 'pro@example.com', state: {core: {unread: {unreadChatMessages: 3, unreadInsiteMessages: 0}}}})
   await expect(tab(page, '訊息')).toContainText('3')
   await sandbox.patch({core: {unread: {unreadChatMessages: 4}}})
-  await sandbox.event({type: 'NCM', quoteId: 1, timestamp: 1})
+  await sandbox.event(NEW_MESSAGE_EVENT)
   await expect(tab(page, '訊息')).toContainText('4')
 })
 
@@ -73,7 +73,7 @@ test('a session that ends during use shows why, and the next start is signed out
   await openApp({as: 'pro@example.com'})
   await expect(page.getByRole('button', {name: '略過'}).first()).toBeVisible()
   await sandbox.fail({path: '/api/app/messagestatus', errorCode: '00000', errorMessage: '你已在另一部裝置登入。'})
-  await sandbox.event({type: 'NCM', quoteId: 1, timestamp: 1})
+  await sandbox.event(NEW_MESSAGE_EVENT)
 
   await page.getByRole('dialog').filter({hasText: '你已在另一部裝置登入。'}).getByRole('button', {name: '關閉'}).click()
   await expect(page.getByRole('button', {name: '略過'}).first()).toBeVisible()
@@ -98,9 +98,9 @@ test('signing out removes the session from the device even if the back end refus
   const [request] = await sandbox.requests({path: '/api/user/logout/'})
   expect(request?.headers['x-qv-token']).toBeTruthy()
 
-  // The event request of the old session gets its reply only now, which has to be ignored.
+  // Signed out, the app ignores live events.
   const countsBefore = await sandbox.requests({path: '/api/app/messagestatus'})
-  await sandbox.event({type: 'NCM', quoteId: 1, timestamp: 1})
+  await sandbox.event(NEW_MESSAGE_EVENT)
   await page.waitForTimeout(500)
   expect(await sandbox.requests({path: '/api/app/messagestatus'})).toHaveLength(countsBefore.length)
 
@@ -143,7 +143,7 @@ for (const lost of ['**/{api,prismic}/**', '**/loginstatus/**']) {
   }) => {
     await openApp({as: 'pro@example.com', locale: 'en'})
     await expect(tab(page, 'All Requests')).toBeVisible()
-    // Not done in the sandbox, since a browser silently repeats a request whose connection was dropped.
+    // Not dropped by the sandbox: a browser silently repeats a request whose connection breaks.
     await page.route(lost, route => route.abort())
     await openApp({link: 'vakopro://notifications'})
     await page.getByRole('dialog').getByRole('button', {name: 'Close'}).click()
@@ -203,21 +203,22 @@ test('an unstable connection neither closes the quote form nor shows an error ov
   await expect(write).toBeVisible()
 
   /** Goes offline and back online, which makes the app check its session. */
-  const flap = async (answer: (route: Route) => unknown) => {
-    await page.route('**/loginstatus/**', answer, {times: 1})
+  const reconnect = async (handleCheck: (route: Route) => unknown) => {
+    await page.route('**/loginstatus/**', handleCheck, {times: 1})
     const check = page.waitForRequest('**/loginstatus/**')
     await context.setOffline(true)
     await context.setOffline(false)
     return check
   }
   // During the check the pro still counts as signed in.
-  const check = await flap(route => setTimeout(() => void route.continue(), 2000))
+  const check = await reconnect(route => setTimeout(() => void route.continue(), 2000))
   await write.click()
   const message = page.getByRole('textbox', {name: '報價說明'})
   await message.fill('星期六早上可以到。')
   await check.response()
 
-  await (await flap(route => route.abort())).response()
+  const failedCheck = await reconnect(route => route.abort())
+  await failedCheck.response()
   await message.press('End')
   await message.pressSequentially('多謝！')
   await expect(message).toHaveValue('星期六早上可以到。多謝！')

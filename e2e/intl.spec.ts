@@ -9,7 +9,7 @@ const referencePaths = [
   '/api/category/subverticals',
 ]
 
-/** In the back end's format. */
+/** A time in the back end's format ("2026-11-18 15:00:00"), which is the Swedish one. */
 const hongKongTime = (msAgo: number) => new Date(START - msAgo).toLocaleString('sv-SE', {timeZone: 'Asia/Hong_Kong'})
 
 test.describe('on an English phone', () => {
@@ -34,7 +34,7 @@ test.describe('on an English phone', () => {
       'HK',
     ])
 
-    await page.goBack({timeout: 1000}).catch(() => undefined)
+    await page.goBack()
     await expect(page.getByText(LANGUAGE_TITLE)).toBeHidden()
     await expect(page.locator('html')).toHaveAttribute('lang', 'en')
   })

@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, expect, heading, test} from './app'
+import {button, expect, heading, pullToRefresh, test} from './app'
 import type {Sandbox} from './app'
 
 const dialog = (page: Page) => page.getByRole('dialog').last()
@@ -65,17 +65,14 @@ test('a list of jobs that failed to load can be tried again', async ({openApp, p
   // A failed pull-to-refresh keeps the list, shows no error and can be repeated.
   await sandbox.fail({path: '/api/job', status: 502})
   for (const asked of [3, 4]) {
-    await page.mouse.move(200, 300)
-    await page.mouse.down()
-    await page.mouse.move(200, 450, {steps: 5})
-    await page.mouse.up()
+    await pullToRefresh(page, 300, 450)
     await expect.poll(async () => (await sandbox.requests({path: '/api/job'})).length).toBe(asked)
     await expect(page.getByRole('progressbar')).toHaveCount(0)
     await expect(page.getByRole('dialog')).toBeHidden()
     await expect(card(page, /趙太/)).toBeVisible()
   }
 
-  // The list is already at its end, and does not try again by itself.
+  // If the next page fails to load, the list waits until the pro tries again.
   await sandbox.fail({path: '/api/job', status: 502})
   await scrollTo(page, '重試')
   await button(page, '重試').click()
@@ -98,7 +95,7 @@ test('a job opens the conversation with its customer, and its request', async ({
   await expect(badge).toContainText('5')
   await expect(card(page, /趙太/)).toBeVisible()
 
-  // These messages were read from the message centre, so here only those of other customers count as unread.
+  // Messages that were read in the message centre must not be subtracted again when the job opens their conversation.
   await badge.click()
   await page.getByRole('button', {name: /趙太/}).click()
   await expect(page.getByText('地址是鑽石山荷里活廣場附近。')).toBeVisible()
@@ -193,12 +190,13 @@ test('orders can be filtered by status and period, and searched', async ({openAp
   await expect(heading(page, '我的項目')).toBeVisible()
   const before = (await queries(sandbox, path)).length
   await sandbox.call('/sandbox/deals', {sold: true})
-  const inSight = () =>
+  const cardsInView = () =>
     card(page, /DSE 數學五堂套票/).evaluateAll(
       cards =>
-        cards.map(shown => shown.getBoundingClientRect().top).filter(top => top > 0 && top < window.innerHeight).length,
+        cards.map(element => element.getBoundingClientRect().top).filter(top => top > 0 && top < window.innerHeight)
+          .length,
     )
-  await expect.poll(inSight).toBe(2)
+  await expect.poll(cardsInView).toBe(2)
   expect((await queries(sandbox, path)).slice(before).map(({offset}) => offset)).toEqual(['0'])
 })
 

@@ -1,15 +1,8 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, test} from './app'
+import {button, dialog, expect, pressAgain, pullToRefresh, test} from './app'
 
 const skipButtons = (page: Page) => page.getByRole('button', {name: '略過'})
 const card = (page: Page, name: RegExp) => page.getByRole('button', {name})
-
-async function pull(page: Page) {
-  await page.mouse.move(200, 300)
-  await page.mouse.down()
-  await page.mouse.move(200, 420, {steps: 5})
-  await page.mouse.up()
-}
 
 test('leads load page by page, and no lead is missed after one was skipped', async ({openApp, page, sandbox}) => {
   const listRequests = async () =>
@@ -31,16 +24,16 @@ test('leads load page by page, and no lead is missed after one was skipped', asy
   }).toPass()
   expect(await listRequests()).toEqual(['0 false', '9 false', '19 false'])
 
-  // The end of the list sends no request; pulling at the top fetches it again.
+  // Reaching the end of the list sends no further request. Pulling down at the top fetches the list again.
   await expect(async () => {
     await page.mouse.wheel(0, -3000)
     await expect(card(page, /數學補習/)).toBeInViewport({timeout: 300})
   }).toPass()
   await expect(page.getByRole('heading', {name: '服務需求'})).toBeInViewport()
-  await pull(page)
+  await pullToRefresh(page, 300, 420)
   await expect(page.getByText('全新自動報價助您秒速搶單!')).toBeVisible()
   await expect.poll(listRequests).toEqual(['0 false', '9 false', '19 false', '0 true'])
-  const [asked] = (await sandbox.requests({path: '/api/v2/insite/messages'})).slice(-1)
+  const asked = (await sandbox.requests({path: '/api/v2/insite/messages'})).at(-1)
   expect(asked?.query).toMatchObject({type: 'act', consumer: 'false', top: 'true'})
 })
 
@@ -78,18 +71,16 @@ test('a lead list that failed to load shows the error and can be tried again', a
 
 test('the first free lead explains how it is charged, only once on each device', async ({openApp, page}) => {
   const freeLead = card(page, /數學補習/)
+  const details = page.getByText('聯絡語言')
   await openApp({as: 'pro@example.com'})
   await freeLead.click()
   await expect(dialog(page)).toContainText('你選擇的為免費報價項目')
   await dialog(page).getByRole('button', {name: '確認'}).click()
-  await expect(page.getByText('聯絡語言')).toBeVisible()
+  await expect(details).toBeVisible()
 
   await page.goBack()
-  // A second press on a card within half a second is ignored.
-  await expect(async () => {
-    await freeLead.click()
-    await expect(page.getByText('聯絡語言')).toBeVisible({timeout: 1000})
-  }).toPass()
+  await expect(details).toBeHidden()
+  await pressAgain(freeLead, details)
   await expect(dialog(page)).toBeHidden()
 })
 
@@ -112,7 +103,7 @@ test('a dismissed banner stays hidden, and a notice opens its page', async ({ope
 test('the pro answers one proposal after the other', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com'})
   await expect(card(page, /搬屋服務/)).toBeVisible()
-  await pull(page)
+  await pullToRefresh(page, 300, 420)
   await expect(page.getByText('傢俬拆裝')).toBeVisible()
   await page.getByRole('button', {name: '可以'}).click()
   await expect(page.getByText('成功加入此服務到你的檔案內')).toBeVisible()

@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, field, fingersOn, loseReply, pressAgain, test} from './app'
+import {button, dialog, expect, field, loseReply, pressAgain, test, touchSimulator} from './app'
 
 const noAccount = {payouts: {accounts: {BA1: null}}}
 
@@ -152,7 +152,7 @@ test('earnings show month by month, and lead to each service and transfer', asyn
   await expect(button(page, /方太.*計算中/)).toBeVisible()
 
   await page.getByRole('radio').click()
-  await dialogRadio(page, '2026年10月').click()
+  await dialog(page).getByRole('radio', {name: '2026年10月'}).click()
   await dialog(page).getByRole('button', {name: '確定'}).click()
   await expect(page.getByText('$ 12,345.5')).toBeVisible()
   await expect(page.getByRole('heading', {name: earlier})).toBeVisible()
@@ -200,20 +200,22 @@ test.describe('with touch on a small phone', () => {
     await expect(button(page, /方太/).first()).toBeVisible()
     const tabs = page.getByRole('tablist')
     const top = async () => (await tabs.boundingBox())?.y ?? 0
-    const [below, touch] = [await top(), await fingersOn(page)]
-    const swipeTabs = async (way: number) => {
+    const expandedTop = await top()
+    const touch = await touchSimulator(page)
+    const swipeTabs = async (distance: number) => {
       const from = (await top()) + 24
       // The finger rests before it lifts, so that the page does not keep scrolling.
       const start = Date.now() / 1000
       await touch('touchStart', [[160, from]], start)
-      for (const part of [0.2, 0.4, 0.6, 0.8, 1]) await touch('touchMove', [[160, from + way * part]], start + part)
+      for (const part of [0.2, 0.4, 0.6, 0.8, 1])
+        await touch('touchMove', [[160, from + distance * part]], start + part)
       await touch('touchEnd', [], start + 2)
     }
     const barHeight = 56
     await swipeTabs(-190)
     await expect.poll(top).toBe(barHeight)
     await swipeTabs(220)
-    await expect.poll(top).toBe(below)
+    await expect.poll(top).toBe(expandedTop)
 
     // The other tab starts at its first row.
     await page.mouse.move(160, 400)
@@ -221,24 +223,22 @@ test.describe('with touch on a small phone', () => {
     await expect.poll(top).toBe(barHeight)
     await page.getByRole('tab', {name: '轉賬紀錄'}).click()
     const newest = button(page, /^系統轉賬.*\$2,146\.2/)
-    const strip = await tabs.boundingBox()
-    await expect.poll(async () => (await newest.boundingBox())?.y).toBeGreaterThan(barHeight + (strip?.height ?? 0))
+    const tabsHeight = (await tabs.boundingBox())?.height ?? 0
+    await expect.poll(async () => (await newest.boundingBox())?.y).toBeGreaterThan(barHeight + tabsHeight)
   })
 })
-
-const dialogRadio = (page: Page, name: string) => dialog(page).getByRole('radio', {name})
 
 test('the next pro on the same phone sees no data of the previous one, whatever fails', async ({
   openApp,
   page,
   sandbox,
 }) => {
-  const seller = ['320', 'CHAN LOK YI', '方太', '********6882']
+  const firstProsData = ['320', 'CHAN LOK YI', '方太', '********6882']
   const openAll = async (check: () => Promise<unknown>) => {
     for (const row of ['管理Vako銀包', '管理轉賬資料', '管理兌換及轉賬記錄']) {
       await expect(button(page, row)).toBeVisible()
       await expect(async () => {
-        if (await button(page, row).isVisible()) await button(page, row).click()
+        if (await button(page, row).isVisible()) await button(page, row).click({timeout: 1000})
         await expect(button(page, row)).toBeHidden({timeout: 1000})
       }).toPass()
       await check()
@@ -254,7 +254,7 @@ test('the next pro on the same phone sees no data of the previous one, whatever 
   await openAll(async () => {
     await expect(async () => {
       const text = await page.locator('body').innerText()
-      const found = seller.filter(word => text.includes(word))
+      const found = firstProsData.filter(word => text.includes(word))
       expect(found.length).toBeGreaterThan(0)
       found.forEach(word => seen.add(word))
     }).toPass()
@@ -276,7 +276,7 @@ test('the next pro on the same phone sees no data of the previous one, whatever 
   await openAll(async () => {
     await page.waitForTimeout(700)
     const text = await page.locator('body').innerText()
-    expect(seller.filter(word => text.includes(word))).toEqual([])
+    expect(firstProsData.filter(word => text.includes(word))).toEqual([])
     const close = dialog(page).getByRole('button', {name: '關閉'})
     if (await close.isVisible()) await close.click()
   })

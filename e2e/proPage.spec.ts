@@ -61,7 +61,10 @@ test('a preview shows the profile as customers see it, and its tabs follow the s
   await expect.poll(() => opened(page)).toEqual(['https://www.example.org/lok-yi'])
 })
 
-test('the top of the page leads to certificates and pictures', async ({openApp, page}) => {
+test('the top of the page leads to certificates and pictures, and an unsafe website does not open', async ({
+  openApp,
+  page,
+}) => {
   const website = 'javascript:alert(1)'
   const texts = {en: {serviceDetail: [], promotionPlan: []}}
   await openApp({

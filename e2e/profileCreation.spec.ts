@@ -1,6 +1,7 @@
 import type {Page} from '@playwright/test'
 import {
   button,
+  check,
   dialog,
   expect,
   heading,
@@ -10,13 +11,12 @@ import {
   pressInList,
   signInByPassword,
   test,
-  check,
 } from './app'
 import type {Sandbox} from './app'
 
 const intro =
   '教授中學數學九年，曾任職津貼中學。我相信每個學生都可以學好數學，只是需要合適的方法和多一點耐性。歡迎查詢！'
-const stored = (text: string) => JSON.stringify([{type: 'paragraph', children: [{text}]}])
+const asRichText = (text: string) => JSON.stringify([{type: 'paragraph', children: [{text}]}])
 
 async function chooseCategory(page: Page, kind: string, occupation: string, category: string) {
   await button(page, kind).click()
@@ -92,7 +92,7 @@ test('a new pro can create and submit a first profile', async ({openApp, page, s
       ],
       districts: [104],
       travelTypes: ['TOPROVIDER'],
-      description: stored(intro),
+      description: asRichText(intro),
       serviceDetail: ['免費程度評估', '每月報告'],
     },
   ])
@@ -130,7 +130,7 @@ test('a draft is saved, and can be continued later', async ({openApp, page, sand
   await button(page, '編輯 樂怡教室').click()
   await expect(heading(page, '填寫基本資料')).toBeVisible()
   expect(await saves(sandbox)).toHaveLength(1)
-  const [read] = await sandbox.requests({path: '/api/profile/P101', method: 'GET'}).then(all => all.slice(-1))
+  const read = (await sandbox.requests({path: '/api/profile/P101', method: 'GET'})).at(-1)
   expect(read?.query).toMatchObject({localeId: 'zh-hk'})
   expect(read?.query).not.toHaveProperty('edit')
   await expect(page.getByRole('textbox', {name: '專家或公司名稱'})).toHaveValue('樂怡教室')
@@ -281,7 +281,7 @@ test('a failed save keeps everything that was typed, and can be repeated', async
   expect(await saves(sandbox)).toHaveLength(3)
 })
 
-/** Opens the list of profiles, and then the one named by `draft` in the wizard. */
+/** Opens the list of profiles, and then the draft with the given name, if any, in the wizard. */
 async function openProfiles(page: Page, draft?: string) {
   await button(page, '編輯專家檔案').click()
   if (!draft) return
@@ -304,13 +304,13 @@ test('districts can be chosen by region or one by one, and searched', async ({op
   await openProfiles(page, '樂怡中文')
   await button(page, '儲存並繼續').click()
   const field = page.getByRole('button', {name: /上門服務地區/})
-  const isWhole = () => expect(page.getByRole('button', {name: '上門服務地區 全九龍'})).toBeVisible()
+  const expectAllKowloon = () => expect(page.getByRole('button', {name: '上門服務地區 全九龍'})).toBeVisible()
   const sheet = dialog(page)
   await field.click()
   await sheet.getByText('九龍', {exact: true}).click()
   await check(sheet.getByRole('checkbox', {name: '全九龍'}))
   await button(sheet, '確定').click()
-  await isWhole()
+  await expectAllKowloon()
 
   await field.click()
   await sheet.getByRole('checkbox', {name: '深水埗', exact: true}).click()
@@ -319,7 +319,7 @@ test('districts can be chosen by region or one by one, and searched', async ({op
   await sheet.getByRole('textbox').fill('abc')
   await expect(sheet).toContainText('找不到相關地區')
   await page.mouse.click(200, 10)
-  await isWhole()
+  await expectAllKowloon()
 
   await button(page, '儲存並繼續').click()
   await expect(heading(page, '條款及細則')).toBeVisible()
@@ -424,7 +424,7 @@ test('a new profile can start with the data of another one', async ({openApp, pa
     {
       id: 'P101',
       categories: ['LAEN'],
-      description: stored(plain),
+      description: asRichText(plain),
       address: '上環永樂街 30 號',
       openYear: '2015',
       districts: [103],

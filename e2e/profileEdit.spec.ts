@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, heading, holdRequest, loseReply, pressAgain, test, check} from './app'
+import {button, check, dialog, expect, heading, holdRequest, loseReply, pressAgain, test} from './app'
 import type {OpenOptions, Sandbox} from './app'
 
 const settings = {as: 'pro@example.com', link: 'vakopro://settings'}
@@ -12,8 +12,8 @@ async function openFirst(openApp: (options: OpenOptions) => Promise<void>, page:
   await expect(heading(page, 'Math Tutoring')).toBeVisible()
 }
 
-/** The confirmation before unsaved changes are left. */
-const question = (page: Page) => dialog(page).filter({hasText: 'There are unconfirmed new changes'}).last()
+/** Asks for a confirmation before the app leaves unsaved changes. */
+const unsavedDialog = (page: Page) => dialog(page).filter({hasText: 'There are unconfirmed new changes'}).last()
 const openMessages = (page: Page) => page.evaluate(() => window.phone.push('vakopro://conversation'))
 
 /** All changes that the app sent. */
@@ -264,7 +264,7 @@ test('plans and links are saved on their own, and a failure keeps what was typed
   await button(dialog(page), 'Save').click()
   await closeError(page, 'Busy')
   await openMessages(page)
-  await button(question(page), 'Cancel').click()
+  await button(unsavedDialog(page), 'Cancel').click()
   await expect(dialog(page)).toBeHidden()
   // Another section is saved in the meantime.
   await button(page, 'Edit Basic Information').click()
@@ -398,7 +398,7 @@ test('the pages that no button leads to can still change the service and the pri
   await visit('ProfileEditCategory')
   await button(page, 'Clear').click()
   await button(page, 'Back').last().click()
-  await button(question(page), 'Cancel').click()
+  await button(unsavedDialog(page), 'Cancel').click()
   await button(page, 'Music').click()
   await dialog(page).getByText('Keyboard Lessons').click()
   await dialog(page).getByRole('radio').first().click()
@@ -465,7 +465,7 @@ test('closing a form discards its text, but shows changes that arrived despite a
     await button(page, sheet).click()
     await typed.fill('https://a.hk')
     await openMessages(page)
-    await button(question(page), 'Cancel').click()
+    await button(unsavedDialog(page), 'Cancel').click()
     await expect(typed).toHaveValue('https://a.hk')
     await button(dialog(page), 'Close').click()
     await expect(dialog(page)).toBeHidden()

@@ -200,8 +200,9 @@ plainTest('the text editor for phones works on its own page, and enforces its li
     initialContent: {type: 'doc', content: [{type: 'paragraph'}]},
   }
   await page.addInitScript(() => {
-    const told: unknown[] = []
-    Object.assign(window, {told, ReactNativeWebView: {postMessage: (text: string) => told.push(JSON.parse(text))}})
+    const messages: unknown[] = []
+    const postMessage = (text: string) => messages.push(JSON.parse(text))
+    Object.assign(window, {messages, ReactNativeWebView: {postMessage}})
   })
   await page.goto('about:blank')
   await page.setContent(editorHtml.replace('SETTINGS', JSON.stringify(settings)))
@@ -224,12 +225,12 @@ plainTest('the text editor for phones works on its own page, and enforces its li
   })
   await expect(editor).toHaveText('0123456789012345past')
   await page.evaluate(() => (window as unknown as {editorAsk(id: number): void}).editorAsk(7))
-  const told = () => page.evaluate(() => (window as unknown as {told: object[]}).told)
+  const messages = () => page.evaluate(() => (window as unknown as {messages: object[]}).messages)
   const content = [{type: 'paragraph', content: [{type: 'text', text: '0123456789012345past'}]}]
-  expect(await told()).toContainEqual({id: 7, content})
-  expect((await told()).findLast(message => 'state' in message)).toMatchObject({
+  expect(await messages()).toContainEqual({id: 7, content})
+  expect((await messages()).findLast(message => 'state' in message)).toMatchObject({
     state: {wordCount: 20, isFocused: true},
   })
   // The content is also sent without a request, in case the phone unloads the page.
-  await expect.poll(told).toContainEqual({content})
+  await expect.poll(messages).toContainEqual({content})
 })

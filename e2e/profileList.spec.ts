@@ -4,7 +4,7 @@ import type {Sandbox} from './app'
 
 const openList = (page: Page) => button(page, 'Manage Profiles').click()
 
-/** Removes all other profiles, so that the cards of these are rendered without scrolling. */
+/** Removes all profiles but these, so that their cards are rendered without scrolling. */
 const only = (...ids: string[]) =>
   Object.fromEntries(
     Array.from({length: 14}, (_, at) => `P${at + 1}`)
@@ -52,7 +52,7 @@ test('profiles can be published and shown in the other language, and list what i
     ['/api/profile/on', {id: 'P4'}],
   ])
 
-  // If the other language fails to load, the list stays in its own.
+  // If the other language fails to load, the list keeps its language.
   await sandbox.fail({path: '/api/profile', method: 'GET', errorMessage: 'Busy'})
   await button(page, 'Chinese').click()
   await button(dialog(page), 'Close').click()
@@ -147,10 +147,7 @@ test('an old profile with several services passes its content on to a new one', 
     ['/api/profile', {id: 'P101', categories: ['HDAC'], descriptionFormat: 'JSON', status: 'DRAFT'}],
   ])
   // The way back leads through the wizard's first page.
-  await expect(async () => {
-    await button(page, 'Back').click()
-    await expect(page.getByText('Profile and data migrated.')).toBeVisible({timeout: 500})
-  }).toPass()
+  await pressAgain(button(page, 'Back').last(), page.getByText('Profile and data migrated.'))
   await expect(page.getByRole('heading', {name: 'Ming’s Repairs'})).toBeVisible()
   await expect(button(page, /^Will Disable Soon/)).toBeVisible()
 })

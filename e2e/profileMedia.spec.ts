@@ -45,7 +45,7 @@ const deleteFirst = async (page: Page) => {
   await button(dialog(page), 'Delete').click()
 }
 const savedMessage = (page: Page) => page.getByText('Photos & Videos updated successfully')
-const leftOnDevice = (page: Page) => page.evaluate(() => localStorage.getItem('formDrafts') ?? '')
+const storedDrafts = (page: Page) => page.evaluate(() => localStorage.getItem('formDrafts') ?? '')
 
 test('photos can be added, described and sorted, and are only kept if they are saved', async ({
   openApp,
@@ -74,7 +74,7 @@ test('photos can be added, described and sorted, and are only kept if they are s
   expect(await written(sandbox)).toEqual([])
 
   // Restarts the app.
-  await expect.poll(() => leftOnDevice(page)).toContain('Before and after')
+  await expect.poll(() => storedDrafts(page)).toContain('Before and after')
   await openApp(listOf('P5'))
   await button(page, 'Manage Profiles').click()
   await button(page, 'Media 1/3').click()
@@ -162,7 +162,7 @@ test('photos that failed to save are kept in the editor, even if the pro has lef
 
   await deleteFirst(page)
   await sandbox.fail({path: '/api/profile/media', errorMessage: 'Busy', times: 2})
-  const answer = await holdRequest(page, '**/api/profile/media**')
+  const letThrough = await holdRequest(page, '**/api/profile/media**')
   await button(page, 'Save').click()
   // Changes made after that are discarded on going back.
   await deleteFirst(page)
@@ -170,10 +170,10 @@ test('photos that failed to save are kept in the editor, even if the pro has lef
   await button(page, 'Back').click()
   await expect(button(page, 'Media 1/4')).toBeVisible()
   // Stored in case the phone ends the app before the reply.
-  expect(await leftOnDevice(page)).toContain('medias-P5')
+  expect(await storedDrafts(page)).toContain('medias-P5')
   await button(page, 'Back').click()
   await expect(button(page, 'Manage Profiles')).toBeVisible()
-  answer()
+  letThrough()
   await button(dialog(page).filter({hasText: 'Busy'}), 'Close').click()
   await expect(button(page, 'Edit 3')).toBeVisible()
   await expect(button(page, 'Edit 4')).toBeHidden()
@@ -181,7 +181,7 @@ test('photos that failed to save are kept in the editor, even if the pro has lef
   await button(dialog(page).filter({hasText: 'Busy'}), 'Close').click()
   await pressAgain(button(page, 'Save'), savedMessage(page))
   expect(await idsOf()).toEqual(kept)
-  await expect.poll(() => leftOnDevice(page)).toBe('')
+  await expect.poll(() => storedDrafts(page)).toBe('')
 })
 
 test('unsaved photos survive a restart and an expired session', async ({openApp, page, sandbox}) => {
@@ -193,7 +193,7 @@ test('unsaved photos survive a restart and an expired session', async ({openApp,
   await button(page, 'Media 1/3').click()
   await choose(page, 'Add', picture('left'))
   await button(dialog(page), 'Save').click()
-  await expect.poll(() => leftOnDevice(page)).toContain('left.jpg')
+  await expect.poll(() => storedDrafts(page)).toContain('left.jpg')
   await openApp({...listOf('P5'), locale: 'zh-hk'})
   await button(page, '編輯專家檔案').click()
   await button(page, '媒體檔案 1/3').click()
@@ -235,20 +235,20 @@ test('photos of one profile that failed to save do not replace the unsaved ones 
   sandbox,
 }) => {
   const {state, ...device} = listOf('P5')
-  const {P6: _, ...gone} = state.profiles.byId
-  await openApp({...device, state: {profiles: {byId: gone}}})
+  const {P6: _, ...removed} = state.profiles.byId
+  await openApp({...device, state: {profiles: {byId: removed}}})
   await button(page, 'Manage Profiles').click()
   const choosing = page.waitForEvent('filechooser')
   await button(page, 'Upload a picture').last().click()
   await (await choosing).setFiles([picture('new')])
   await sandbox.fail({path: '/api/profile/media', errorMessage: 'Busy'})
-  const answer = await holdRequest(page, '**/api/profile/media**')
+  const letThrough = await holdRequest(page, '**/api/profile/media**')
   await button(dialog(page), 'Save').click()
   await button(page, 'Media 1/3').click()
   await button(page, 'Delete 3').click()
   await button(dialog(page), 'Delete').click()
   await expect(button(page, 'Edit 3')).toBeHidden()
-  answer()
+  letThrough()
   await button(dialog(page).filter({hasText: 'Busy'}), 'Close').click()
   await expect(button(page, 'Edit 6')).toBeVisible()
   await button(page, 'Save').click()

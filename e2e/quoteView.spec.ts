@@ -139,7 +139,7 @@ test('contacting a customer found by the marketplace costs credits only once con
   await button(page, '確認').click()
   await expect(bubble(page, '你好，我可以幫忙。')).toBeVisible()
 
-  // The customer is paid for: there is no further question.
+  // The customer is paid for, so further messages need no confirmation.
   await input(page).fill('何時方便？')
   await pressAgain(button(page, '傳送'), bubble(page, '何時方便？'))
   await expect(page.getByText('聯繫客人需支付金幣')).toBeHidden()

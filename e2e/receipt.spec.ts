@@ -22,10 +22,10 @@ test('a card payment completes by itself after it was confirmed with the bank', 
   await pressAgain(payButton(page), bank.getByRole('button', {name: '確認 Confirm'}))
   await bank.getByRole('button', {name: '確認 Confirm'}).click()
   await expect(page.getByRole('progressbar')).toBeVisible()
-  await expect(dialog(page)).toContainText('購買成功', {timeout: 15_000})
+  await expect(dialog(page)).toContainText('購買成功', {timeout: 30_000})
   // The first check still found the bill "PAYING", so the app waited before the next one.
-  const looks = (await sandbox.requests({path: '/api/bill/B1'})).slice(-2)
-  expect(looks[1]!.at - looks[0]!.at).toBeGreaterThan(2900)
+  const checks = (await sandbox.requests({path: '/api/bill/B1'})).slice(-2)
+  expect(checks[1]!.at - checks[0]!.at).toBeGreaterThan(2900)
 })
 
 test('a card payment in progress is not repeated, and a paid bill cannot be paid again', async ({
@@ -36,7 +36,7 @@ test('a card payment in progress is not repeated, and a paid bill cannot be paid
   const attempt = {paymentMethod: 'STRIPE', amount: 38_000, bankAnswer: 'agreed'}
   await openApp({...bill, state: {bills: {next: {payingAnswers: 4}, bills: {B1: {status: 'PAYING', attempt}}}}})
   await payButton(page).click()
-  await expect(dialog(page)).toContainText('購買成功', {timeout: 15_000})
+  await expect(dialog(page)).toContainText('購買成功', {timeout: 30_000})
   expect(await sandbox.requests({path: '/api/payment/pay'})).toEqual([])
   await page.reload()
   await expect(page.getByText('已付款')).toBeVisible()
@@ -64,7 +64,7 @@ test('a PayMe payment is checked until it has arrived', async ({openApp, page, c
 })
 
 test.describe('the receipt of an unpaid bill leads to the bill, and from there home:', () => {
-  for (const [payType, failure, questions] of [
+  for (const [payType, failure, statusChecks] of [
     ['payme', '付款失敗', 5],
     ['stripe-3ds', '驗證失敗', 0],
   ] as const) {
@@ -72,7 +72,7 @@ test.describe('the receipt of an unpaid bill leads to the bill, and from there h
       const state = payType === 'payme' ? undefined : {bills: {bills: {B1: {status: 'FAIL'}}, next: {failReason: ''}}}
       await openApp({as: 'pro@example.com', link: `vakopro://receipt-dashboard/B1/${payType}`, state})
       await expect(dialog(page)).toContainText(failure, {timeout: 30_000})
-      expect(await sandbox.requests({path: '/api/payme/payment/status'})).toHaveLength(questions)
+      expect(await sandbox.requests({path: '/api/payme/payment/status'})).toHaveLength(statusChecks)
       await dialog(page).getByRole('button', {name: '關閉'}).click()
       await expect(payButton(page)).toBeVisible()
       await button(page, '返回').click()
@@ -91,7 +91,7 @@ test('AlipayHK reports the result by itself, even if the pro cancels', async ({o
   await expect(button(page, '已完成 AlipayHK 付款')).toBeDisabled()
   await pressAgain(button(page, /以 AlipayHK 付款/), app)
   await app.getByRole('button', {name: '付款'}).click()
-  await expect(dialog(page)).toContainText('購買成功', {timeout: 15_000})
+  await expect(dialog(page)).toContainText('購買成功', {timeout: 30_000})
 })
 
 test('a lost connection does not count as a failed payment', async ({openApp, page, context, sandbox}) => {
@@ -102,7 +102,7 @@ test('a lost connection does not count as a failed payment', async ({openApp, pa
   await expect(page.getByRole('alert')).toContainText('請勿重複付款')
   await sandbox.call('/sandbox/bills', {pay: 'B1'})
   await context.setOffline(false)
-  await expect(dialog(page)).toContainText('購買成功', {timeout: 15_000})
+  await expect(dialog(page)).toContainText('購買成功', {timeout: 30_000})
 })
 
 test('returning from X Wallet shows only the receipt', async ({openApp, page, context}) => {

@@ -2,7 +2,7 @@ import type {Page} from '@playwright/test'
 import {button, expect, holdRequest, pressAgain, test} from './app'
 import type {Sandbox} from './app'
 
-/** Five lessons of which two are used: 50020320, 50020420 and 50020520 are left. */
+/** Five lessons, two of them used. The codes of the others are 50020320, 50020420 and 50020520. */
 const ORDER = 'vakopro://dealTrans/DT5002'
 const USAGE = '/api/supplier/deal/trans/usage'
 const REDEEM = '/api/deal/trans/redeem'
@@ -173,9 +173,9 @@ test('a slow reply to a scanned code does not replace the screen that a notifica
   const quote = page.getByRole('button', {name: /發起報價/})
   await expect(quote).toBeVisible()
 
-  const isAnswered = page.waitForResponse(order)
+  const reply = page.waitForResponse(order)
   letThrough()
-  await isAnswered
+  await reply
   await quote.click()
   await expect(page.getByRole('textbox', {name: '報價說明'})).toBeVisible()
   await page.goBack()

@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, expect, test} from './app'
+import {button, expect, NEW_MESSAGE_EVENT, test} from './app'
 
 const tabs = (page: Page) => page.getByRole('tab')
 const toggle = (page: Page, name: string) => page.getByRole('switch', {name})
@@ -91,7 +91,7 @@ test('the account tab offers to sign in once the session has ended', async ({ope
   await openApp({as: 'pro@example.com', link: 'vakopro://settings'})
   await expect(button(page, '登出')).toBeVisible()
   await sandbox.fail({path: '/api/app/messagestatus', errorCode: '00000', errorMessage: '你已在另一部裝置登入。'})
-  await sandbox.event({type: 'NCM', quoteId: 1, timestamp: 1})
+  await sandbox.event(NEW_MESSAGE_EVENT)
   await page.getByRole('dialog').getByRole('button', {name: '關閉'}).click()
   await expect(button(page, '登出')).toBeHidden()
   await expect(button(page, '通知')).toBeHidden()

@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, loseReply, pressAgain, test} from './app'
+import {button, dialog, expect, loseReply, pressAgain, pullToRefresh, test} from './app'
 import type {Sandbox} from './app'
 
 const promoCode = (page: Page) => page.getByRole('textbox', {name: '請輸入優惠代碼'})
@@ -94,15 +94,12 @@ test('packages that failed to load can be tried again, and a code applied meanwh
   await expect(pack(page, /100金幣.*HK\$400/)).toBeVisible()
 
   await sandbox.fail({path: '/api/items', delay: 1500})
-  await page.mouse.move(200, 200)
-  await page.mouse.down()
-  await page.mouse.move(200, 330, {steps: 5})
-  await page.mouse.up()
+  await pullToRefresh(page, 200, 330)
   await applyCode(page, 'VAKO10')
   await expect(pack(page, /100金幣.*HK\$360/)).toBeVisible()
 })
 
-test('the coin history shows a month page by page, never with the rows of another page', async ({
+test('the credit history shows a month page by page, never with the rows of another page', async ({
   openApp,
   page,
   sandbox,
@@ -211,12 +208,12 @@ test.describe('saved cards', () => {
     await page.getByRole('dialog', {name: '錯誤'}).getByRole('button', {name: '關閉'}).click()
 
     // This time the card arrives, but the reply is lost.
-    const loseAnswer = async () => {
+    const saveWithLostReply = async () => {
       await loseReply(page, `**${path}`)
       await pressAgain(complete(page), page.getByRole('dialog', {name: '錯誤'}))
       await page.getByRole('dialog', {name: '錯誤'}).getByRole('button', {name: '關閉'}).click()
     }
-    await loseAnswer()
+    await saveWithLostReply()
     await pressAgain(complete(page), page.getByText('已成功新增信用卡'))
     await expect(button(page, /4444 12\/30/)).toHaveCount(1)
     expect(await sandbox.requests({path})).toHaveLength(2)
@@ -224,7 +221,7 @@ test.describe('saved cards', () => {
     // If another card is entered after that, both are there.
     await pressAgain(button(page, '新增信用卡'), complete(page))
     await enter(page, '5555555555554444')
-    await loseAnswer()
+    await saveWithLostReply()
     await enter(page, '4111111111111111')
     await pressAgain(complete(page), button(page, /1111 12\/30/))
     expect(await sandbox.requests({path})).toHaveLength(4)

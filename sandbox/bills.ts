@@ -6,7 +6,7 @@ import type {Attempt, Bill, Coupon} from './seeds/bills'
 import type {CreditPack} from './seeds/wallet'
 import {bilingual} from './bilingual'
 
-export const packName = ({itemName, credit}: CreditPack) => itemName ?? bilingual(`${credit} 金幣`, `${credit} credits`)
+const packName = ({itemName, credit}: CreditPack) => itemName ?? bilingual(`${credit} 金幣`, `${credit} credits`)
 
 /** Rounded to whole cents. */
 export const reducedPrice = (price: number, percentOff: number): number => Math.round(price * (1 - percentOff / 100))
@@ -107,8 +107,8 @@ const banks: Record<string, 'ask' | 'refuse'> = {3155: 'ask', 3220: 'ask', '0002
 export const startCharge = (world: World, bill: Bill, attempt: Attempt, last4 = ''): void => {
   const {next} = world.data.bills
   const bank = banks[last4]
-  const isAsked = bank === 'ask' || attempt.paymentMethod === 'BANK_TRANSFER'
-  const outcome = next.status || (bank === 'refuse' ? 'DECLINED' : isAsked ? 'PAYING' : 'SUCCESS')
+  const isPending = bank === 'ask' || attempt.paymentMethod === 'BANK_TRANSFER'
+  const outcome = next.status || (bank === 'refuse' ? 'DECLINED' : isPending ? 'PAYING' : 'SUCCESS')
   if (bill.charge) endCharge(world, bill, Infinity)
   const bankAnswer = outcome === 'PAYING' && attempt.paymentMethod === 'STRIPE' ? 'waiting' : undefined
   bill.charge = {

@@ -7,7 +7,7 @@ import {worldNamed} from './worlds'
 import type {LoggedRequest, ServedWorld} from './worlds'
 
 export type Env = {Bindings: HttpBindings}
-export type Request = Context<Env>
+export type RequestContext = Context<Env>
 
 const locales: readonly string[] = ['zh-hk', 'en', 'zh-tw', 'en-sg', 'th-th'] satisfies LocaleId[]
 
@@ -36,7 +36,7 @@ interface Body {
   logged: unknown
 }
 
-const readForm = async (c: Request): Promise<Body> => {
+const readForm = async (c: RequestContext): Promise<Body> => {
   const fields: Record<string, unknown> = {}
   const files: UploadedFile[] = []
   for (const [name, value] of (await c.req.formData()).entries()) {
@@ -46,7 +46,7 @@ const readForm = async (c: Request): Promise<Body> => {
   return {fields, files, logged: {...fields, files: files.map(({bytes, ...file}) => ({...file, size: bytes.length}))}}
 }
 
-const readBody = async (c: Request): Promise<Body> => {
+const readBody = async (c: RequestContext): Promise<Body> => {
   if (c.req.header('content-type')?.startsWith('multipart/form-data')) return readForm(c)
   const content = ['GET', 'HEAD'].includes(c.req.method) ? '' : await c.req.text()
   if (!content) return {fields: {}, files: [], logged: undefined}
@@ -61,7 +61,7 @@ const readBody = async (c: Request): Promise<Body> => {
 
 /** The call as routes see it, and as the log keeps it. */
 export const callOf = async (
-  c: Request,
+  c: RequestContext,
   params: Record<string, string>,
 ): Promise<{call: Call; world: ServedWorld; logged: LoggedRequest}> => {
   const url = new URL(c.req.url)

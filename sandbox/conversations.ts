@@ -68,8 +68,8 @@ type Partner = Pick<
 
 const openConversation = (world: World, known: Partner & Partial<StoredConversation>): StoredConversation => {
   const conversationId = `C${8000 + world.nextId('conversation')}`
-  const unused = {countryCode: '+852', phoneShared: false, unreadCount: 0, messages: []}
-  return (world.data.chat.conversations[conversationId] = {conversationId, ...unused, ...known})
+  const defaults = {countryCode: '+852', phoneShared: false, unreadCount: 0, messages: []}
+  return (world.data.chat.conversations[conversationId] = {conversationId, ...defaults, ...known})
 }
 
 const beginConversation = (world: World, ownerId: string, request: CustomerRequest): StoredConversation => {

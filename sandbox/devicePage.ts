@@ -8,11 +8,11 @@ const inScript = (value: unknown): string => JSON.stringify(value).replace(/</g,
 /** Sets the page's clock to the time of its world. */
 const clockScript = (ahead: number) => `<script>
 {
-  const Clock = Date
-  const now = () => Clock.now() + ${ahead}
-  Date = new Proxy(Clock, {
-    construct: (_, parts, made) => Reflect.construct(Clock, parts.length ? parts : [now()], made),
-    get: (_, name) => name === 'now' ? now : Clock[name],
+  const RealDate = Date
+  const now = () => RealDate.now() + ${ahead}
+  Date = new Proxy(RealDate, {
+    construct: (_, args, newTarget) => Reflect.construct(RealDate, args.length ? args : [now()], newTarget),
+    get: (_, name) => name === 'now' ? now : RealDate[name],
   })
 }
 </script>`

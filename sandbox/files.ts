@@ -20,7 +20,7 @@ export const keepFile = (world: string, {filename, type, bytes}: Omit<UploadedFi
   return `/uploads/${id}/${encodeURIComponent(name)}`
 }
 
-/** The path may carry a size suffix of the picture service, such as "!banner-2x". */
+/** The file at "/uploads/<id>/<name>". */
 export const fileAt = (path: string): KeptFile | undefined => files.get(path.split('/')[2] ?? '')
 
 export const forgetFiles = (world: string): void => {

@@ -1,3 +1,4 @@
+/** Types and helpers for the routes of all features. */
 import type {WebSocket} from 'ws'
 import {now} from './clock'
 import type {WorldData} from './features'
@@ -35,6 +36,10 @@ export interface Call {
   signal: AbortSignal
 }
 
+/**
+ * A separate set of data: each browser test has its own. The query parameter `world` names it when the app is opened.
+ * The app's own requests name it in a cookie.
+ */
 export interface World {
   name: string
   /** How many milliseconds its time is ahead of this machine's. */
@@ -68,7 +73,7 @@ export interface Envelope {
   [field: string]: unknown
 }
 
-/** A reply without the envelope: pages, pictures, uploads. */
+/** A reply without the envelope, such as a web page or a picture. */
 export interface RawReply {
   status: number
   headers?: Record<string, string>
@@ -122,7 +127,10 @@ export const itemOf = <Item>(items: Record<string, Item>, id: string | undefined
 export const localized = (call: Call, chinese: string, english: string): string =>
   isChinese(call.locale) ? chinese : english
 
-/** Full address of a page on the company's web site, in the app's language; seeds hold the path of the Chinese page. */
+/**
+ * The full address of a page on the company's web site, in the app's language: seeds hold the path of the Chinese page.
+ * Addresses without a leading "/" stay as they are.
+ */
 export const pageAddress = (call: Call, address: string): string =>
   address.replace(
     /^\/(zh-hk\/)?/,
@@ -132,10 +140,10 @@ export const pageAddress = (call: Call, address: string): string =>
 /** A time in the back end's format: "2026-01-31 18:05:00". */
 export const timeText = (moment: number): string => {
   const at = new Date(moment)
-  const two = (value: number) => String(value).padStart(2, '0')
+  const twoDigits = (value: number) => String(value).padStart(2, '0')
   return (
-    `${at.getFullYear()}-${two(at.getMonth() + 1)}-${two(at.getDate())} ` +
-    `${two(at.getHours())}:${two(at.getMinutes())}:${two(at.getSeconds())}`
+    `${at.getFullYear()}-${twoDigits(at.getMonth() + 1)}-${twoDigits(at.getDate())} ` +
+    `${twoDigits(at.getHours())}:${twoDigits(at.getMinutes())}:${twoDigits(at.getSeconds())}`
   )
 }
 
@@ -148,10 +156,10 @@ export const paramOf = (call: Call, name: string): string => {
   return Array.isArray(value) ? String(value[0] ?? '') : value === undefined || value === null ? '' : String(value)
 }
 
-/** All values of a parameter that may come several times. */
-export const texts = (call: Call, name: string): string[] => [call.query[name] ?? []].flat()
+/** All values of a query parameter that may be repeated. */
+export const queryValues = (call: Call, name: string): string[] => [call.query[name] ?? []].flat()
 
-/** One page of a list as the app asks for it, always with the whole list's length. */
+/** The page of a list that the request's `offset` and `limit` name, with the length of the whole list. */
 export const pageOf = (all: readonly unknown[], call: Call, defaultLimit = 10): Envelope => {
   const offset = Number(paramOf(call, 'offset')) || 0
   const limit = Number(paramOf(call, 'limit')) || defaultLimit
@@ -160,7 +168,10 @@ export const pageOf = (all: readonly unknown[], call: Call, defaultLimit = 10): 
 
 export const isChinese = (locale: LocaleId): boolean => locale.startsWith('zh')
 
-/** Adds this server's origin to addresses: the data holds only paths, since the origin depends on the caller. */
+/**
+ * Writes JSON with the full addresses of pictures and uploads. The data holds only their paths, since this server's
+ * origin depends on the caller.
+ */
 export const toJson = (value: unknown, origin: string): string =>
   JSON.stringify(value, (_key, part: unknown) =>
     typeof part === 'string' && /^\/(pictures|uploads)\//.test(part) ? origin + part : part,

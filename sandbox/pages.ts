@@ -1,8 +1,8 @@
 /** Stand-ins for pages of the company's web site, which the app shows in its web view. */
 
 interface Page {
-  title: [string, string]
-  text: [string, string]
+  title: [chinese: string, english: string]
+  text: [chinese: string, english: string]
 }
 
 const pages: Record<string, Page> = {
@@ -63,7 +63,7 @@ const pages: Record<string, Page> = {
   bill: {title: ['帳單', 'Bill'], text: ['你的帳單詳情。', 'The details of your bill.']},
 }
 
-const escape = (text: string): string => text.replace(/[&<>"']/g, sign => `&#${sign.charCodeAt(0)};`)
+const escapeHtml = (text: string): string => text.replace(/[&<>"']/g, sign => `&#${sign.charCodeAt(0)};`)
 
 /**
  * On a phone the app injects its bridge into every page. In a browser it cannot reach into an iframe,
@@ -92,7 +92,7 @@ document.getElementById('more').onclick = () => {
 }
 window.onpopstate = () => { document.getElementById('details').hidden = location.hash !== '#more' }`
 
-export const makerPage = (path: string): string | undefined => {
+export const webSitePage = (path: string): string | undefined => {
   const [, locale = '', name = ''] = /^\/(zh-hk|zh-tw|en|en-sg|th-th)(?:\/(.*))?$/.exec(path) ?? []
   if (!locale && path !== '/') return undefined
   const english = locale !== '' && !locale.startsWith('zh')
@@ -102,23 +102,23 @@ export const makerPage = (path: string): string | undefined => {
     text: ['這是網站的一頁。', 'A page of the web site.'],
   }
   const [title, text] = english ? [page.title[1], page.text[1]] : [page.title[0], page.text[0]]
-  const say = (chinese: string, inEnglish: string) => (english ? inEnglish : chinese)
+  const localized = (chinese: string, inEnglish: string) => (english ? inEnglish : chinese)
   return `<!doctype html>
 <html lang="${english ? 'en' : 'zh-Hant'}">
 <meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1">
-<title>${escape(title)}</title>
+<title>${escapeHtml(title)}</title>
 <style>
   body { margin: 0; padding: 24px 16px; font: 16px/1.6 -apple-system, BlinkMacSystemFont, "Segoe UI", Roboto, Helvetica, Arial, sans-serif; color: #323740 }
   h1 { font-size: 24px; margin: 0 0 8px }
   button { display: block; width: 100%; margin: 12px 0; padding: 12px; border: 1px solid #2cb5ba; border-radius: 25px; background: #fff; color: #12777b; font: inherit; font-weight: 600 }
   a { color: #12777b }
 </style>
-<h1>${escape(title)}</h1>
-<p>${escape(text)}</p>
-<button id="more">${say('了解更多', 'More')}</button>
-<p id="details" hidden>${say('更多內容。', 'More about it.')}</p>
-<button id="share">${say('分享', 'Share')}</button>
-<p><a href="https://www.example.org/help">${say('外部網頁', 'An outside page')}</a></p>
+<h1>${escapeHtml(title)}</h1>
+<p>${escapeHtml(text)}</p>
+<button id="more">${localized('了解更多', 'More')}</button>
+<p id="details" hidden>${localized('更多內容。', 'More about it.')}</p>
+<button id="share">${localized('分享', 'Share')}</button>
+<p><a href="https://www.example.org/help">${localized('外部網頁', 'An outside page')}</a></p>
 <script>${bridge}</script>
 </html>`
 }

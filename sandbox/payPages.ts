@@ -1,7 +1,7 @@
 /** Pages of banks and wallets that open during a payment. They do not know the app's language, so they use both. */
 import type {Call, RawReply} from './kit'
 
-const escape = (text: string): string => text.replace(/[&<>"']/g, sign => `&#${sign.charCodeAt(0)};`)
+const escapeHtml = (text: string): string => text.replace(/[&<>"']/g, sign => `&#${sign.charCodeAt(0)};`)
 
 interface PayPage {
   title: string
@@ -17,7 +17,7 @@ export const payPage = (call: Call, {title, text, color = '#1a1f71', answers = [
   body: `<!doctype html>
 <html lang="zh-Hant">
 <meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1">
-<title>${escape(title)}</title>
+<title>${escapeHtml(title)}</title>
 <style>
   body { margin: 0; font: 16px/1.6 -apple-system, BlinkMacSystemFont, "Segoe UI", Roboto, Helvetica, Arial, sans-serif; color: #323740 }
   header { padding: 20px 16px; background: ${color}; color: #fff; font-size: 20px; font-weight: 700 }
@@ -26,10 +26,10 @@ export const payPage = (call: Call, {title, text, color = '#1a1f71', answers = [
   button { display: block; width: 100%; margin: 16px 0; padding: 14px; border: 0; border-radius: 25px; background: ${color}; color: #fff; font: inherit; font-weight: 600 }
   button + button { background: #f3f4f6; color: #323740 }
 </style>
-<header>${escape(title)}</header>
-<main><p>${escape(text)}</p>
+<header>${escapeHtml(title)}</header>
+<main><p>${escapeHtml(text)}</p>
 <form method="post" action="?world=${encodeURIComponent(call.world.name)}&amp;answer=">
-${answers.map(([value, label]) => `<button formaction="?world=${encodeURIComponent(call.world.name)}&amp;answer=${value}">${escape(label)}</button>`).join('\n')}
+${answers.map(([value, label]) => `<button formaction="?world=${encodeURIComponent(call.world.name)}&amp;answer=${value}">${escapeHtml(label)}</button>`).join('\n')}
 </form></main></html>`,
 })
 

@@ -1,6 +1,7 @@
+/** Pictures are drawn on request, so seeds can use any number. The same address always gives the same picture. */
 import {createHash} from 'node:crypto'
 
-/** Pictures are drawn on request, so seeds can use any number. The same address always gives the same picture. */
+/** `pick` always makes the same choices for the same name. */
 type Draw = (pick: <Choice>(choices: readonly Choice[]) => Choice) => string
 
 const svg = (width: number, height: number, content: string): string =>
@@ -100,7 +101,7 @@ const scenes = {
     `<circle cx="580" cy="180" r="12" fill="${strong}"/><rect y="540" width="800" height="60" fill="#C9A98A"/><rect x="90" y="470" width="150" height="80" rx="8" fill="${strong}"/><path d="M130 470v-26h70v26" fill="none" stroke="${strong}" stroke-width="12"/>`,
 } satisfies Record<string, (colours: Colours) => string>
 
-/** Scenes for names whose first word is not a scene itself. Any other word gets a scene picked by its hash. */
+/** The scene for a name whose first word is not itself a scene. Names with other words get one by their hash. */
 const sceneOf: Record<string, keyof typeof scenes> = {
   balloons: 'party',
   bedroom: 'living',
@@ -113,11 +114,11 @@ const sceneOf: Record<string, keyof typeof scenes> = {
 }
 
 const photo = (name: string, pick: Parameters<Draw>[0]): string => {
-  const any = pick([scenes.living, scenes.harbour, scenes.desk, scenes.boxes])
+  const fallback = pick([scenes.living, scenes.harbour, scenes.desk, scenes.boxes])
   const [word = '', number] = name.split('-')
   // Lesson photos show two different rooms.
   const scene = word === 'lesson' ? (Number(number) % 3 ? 'desk' : 'classroom') : (sceneOf[word] ?? word)
-  const draw = Object.hasOwn(scenes, scene) ? scenes[scene as keyof typeof scenes] : any
+  const draw = Object.hasOwn(scenes, scene) ? scenes[scene as keyof typeof scenes] : fallback
   return svg(
     800,
     600,

@@ -1,4 +1,4 @@
-import type {Request} from './calls'
+import type {RequestContext} from './calls'
 import {toJson} from './kit'
 import type {Reply} from './kit'
 import {takeFailure} from './worlds'
@@ -12,7 +12,7 @@ export const toResponse = (reply: Reply, origin: string, status = 200): Response
 }
 
 /** The reply to a call that a test ordered to fail; undefined lets the call through. */
-export const failureOf = async (c: Request, world: ServedWorld, path: string): Promise<Response | undefined> => {
+export const failureOf = async (c: RequestContext, world: ServedWorld, path: string): Promise<Response | undefined> => {
   const failure = takeFailure(world, c.req.method, path)
   if (!failure) return undefined
   const {delay, drop, status, errorCode, errorMessage} = failure

@@ -12,8 +12,8 @@ const isParam = (segment: string): boolean => segment.startsWith(':')
 /** Fixed paths win over those with parameters. */
 export const routeTable = (tables: readonly Routes[]): Route[] => {
   const entries = tables.flatMap(table => Object.entries(table))
-  const twice = entries.find(([key], at) => entries.findIndex(([other]) => other === key) !== at)
-  if (twice) throw new Error(`Two features of the sandbox answer "${twice[0]}". Remove one of them.`)
+  const duplicate = entries.find(([key], at) => entries.findIndex(([other]) => other === key) !== at)
+  if (duplicate) throw new Error(`Two features of the sandbox answer "${duplicate[0]}". Remove one of them.`)
   return entries
     .map(([key, handler]) => {
       const [method = '', path = ''] = key.split(' ')

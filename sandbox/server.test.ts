@@ -68,11 +68,13 @@ test('a call fails in the ordered way, and works again after that', async () => 
 
 test('the event request waits for an event, and an aborted one does not take it', async () => {
   const headers = {'x-qv-token': await signIn('events')}
-  const hungUp = new AbortController()
-  const broken = fetch(`${origin}/api/events?world=events`, {headers, signal: hungUp.signal}).catch(() => 'broken off')
+  const controller = new AbortController()
+  const aborted = fetch(`${origin}/api/events?world=events`, {headers, signal: controller.signal}).catch(
+    () => 'aborted',
+  )
   await new Promise(resolve => setTimeout(resolve, 50))
-  hungUp.abort()
-  expect(await broken).toBe('broken off')
+  controller.abort()
+  expect(await aborted).toBe('aborted')
   await new Promise(resolve => setTimeout(resolve, 50))
 
   const held = call('GET', '/api/events?world=events', undefined, headers)

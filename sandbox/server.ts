@@ -4,13 +4,13 @@ import {getRequestListener} from '@hono/node-server'
 import {Hono} from 'hono'
 import {proxy} from 'hono/proxy'
 import {callOf, cookiesOf, worldOf} from './calls'
-import type {Env, Request} from './calls'
+import type {Env, RequestContext} from './calls'
 import {withClockOf} from './clock'
 import {controls} from './controls'
 import {withDevice} from './devicePage'
 import {features} from './features'
 import type {Feature, Routes} from './kit'
-import {makerPage} from './pages'
+import {webSitePage} from './pages'
 import {pictureAt} from './pictures'
 import {failureOf, toResponse} from './replies'
 import {findRoute, routeTable} from './routeTable'
@@ -32,7 +32,7 @@ const allFeatures: Feature[] = Object.values(features)
 const routes = routeTable(allFeatures.map(feature => feature.routes))
 const controlRoutes = routeTable([controls, ...allFeatures.map((feature): Routes => feature.controls ?? {})])
 
-const serveApi = async (c: Request): Promise<Response | undefined> => {
+const serveApi = async (c: RequestContext): Promise<Response | undefined> => {
   const {method} = c.req
   const path = new URL(c.req.url).pathname
   const found = findRoute(routes, method, path)
@@ -51,7 +51,7 @@ const serveApi = async (c: Request): Promise<Response | undefined> => {
   )
 }
 
-const serveControl = async (c: Request): Promise<Response> => {
+const serveControl = async (c: RequestContext): Promise<Response> => {
   const found = findRoute(controlRoutes, c.req.method, new URL(c.req.url).pathname)
   if (!found) return c.text('No such control.', 404)
   const {call, world} = await callOf(c, found.params)
@@ -59,30 +59,31 @@ const serveControl = async (c: Request): Promise<Response> => {
   return toResponse(reply, call.origin, 'success' in reply && !reply.success ? 400 : 200)
 }
 
-const servePicture = (c: Request): Response => {
+const servePicture = (c: RequestContext): Response => {
   const picture = pictureAt(withoutSize(new URL(c.req.url).pathname))
   if (!picture) return c.text('No such picture.', 404)
   return c.body(picture, 200, {...fileCors, 'content-type': 'image/svg+xml', 'cache-control': 'public, max-age=86400'})
 }
 
-const servePage = async (c: Request, {webRoot, bundlerPort}: SandboxOptions): Promise<Response> => {
+const servePage = async (c: RequestContext, {webRoot, bundlerPort}: SandboxOptions): Promise<Response> => {
   const url = new URL(c.req.url)
-  const asksPage = (c.req.header('accept') ?? '').includes('text/html')
-  const isStart = url.pathname === '/' && !url.searchParams.has('mobileApp')
+  const wantsHtml = (c.req.header('accept') ?? '').includes('text/html')
+  // The company's home page has the same path. The app opens it with the parameter `mobileApp`.
+  const isAppStart = url.pathname === '/' && !url.searchParams.has('mobileApp')
 
-  const page = isStart ? undefined : makerPage(url.pathname)
+  const page = isAppStart ? undefined : webSitePage(url.pathname)
   if (page) return c.html(page)
 
-  if (bundlerPort && !isStart) {
+  if (bundlerPort && !isAppStart) {
     return proxy(`http://localhost:${bundlerPort}${url.pathname}${url.search}`, c.req)
   }
-  const file = isStart ? undefined : await builtFile(webRoot, url.pathname, c.req.header('accept-encoding') ?? '')
+  const file = isAppStart ? undefined : await builtFile(webRoot, url.pathname, c.req.header('accept-encoding') ?? '')
   if (file) return new Response(file.bytes as BodyInit, {headers: file.headers})
-  if (!asksPage && !isStart) return c.text('Nothing is here.', 404)
+  if (!wantsHtml && !isAppStart) return c.text('Nothing is here.', 404)
 
   const html = bundlerPort ? await (await fetch(`http://localhost:${bundlerPort}/`)).text() : await builtIndex(webRoot)
-  // The app's own calls do not name a world: the cookie carries it. A fresh start ignores an older cookie.
-  const cookies = isStart ? {} : cookiesOf(c.req.header('cookie'))
+  // The app's requests do not name a world: this cookie does. Opening "/" without `world` leads back to "main".
+  const cookies = isAppStart ? {} : cookiesOf(c.req.header('cookie'))
   const world = worldOf(url, cookies)
   c.header('set-cookie', `world=${encodeURIComponent(world.name)}; Path=/; HttpOnly; SameSite=Lax`)
   c.header('cache-control', 'no-store')

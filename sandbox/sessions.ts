@@ -3,7 +3,7 @@ import type {World} from './kit'
 import type {Account} from './seeds/accounts'
 
 /**
- * A token begins with its account's name in the world, so that a browser stays signed in
+ * A token begins with its account's key in `users`, so that a browser stays signed in
  * when the sandbox starts again with new worlds.
  */
 export const openSession = (world: World, user: Account): string => {
@@ -44,9 +44,10 @@ export const changeAccount = (user: Account, changes: Partial<Account>): void =>
   Object.assign(user, changes)
 }
 
+/** The user in the reply to a session check. */
 export const checkedUser = (user: Account, token: string) => signedInUser(former.get(user) ?? user, token)
 
-/** An account by its name in the world, e-mail or phone. */
+/** An account by its key in `users` (such as "pro"), e-mail address or phone number. */
 export const findAccount = (world: World, who: string): Account | undefined => {
   const {users} = world.data.accounts
   if (Object.hasOwn(users, who)) return users[who]

@@ -1,5 +1,5 @@
 import {cookiesOf, queryOf} from './calls'
-import type {Request} from './calls'
+import type {RequestContext} from './calls'
 import {fileAt} from './files'
 import {failureOf} from './replies'
 import {logRequest, worldNamed} from './worlds'
@@ -16,7 +16,7 @@ export const fileCors = {
 export const withoutSize = (path: string): string => path.replace(/![\w-]+$/, '')
 
 /** Takes the bytes of an upload at its signed address, and serves them back. */
-export const serveUpload = async (c: Request): Promise<Response> => {
+export const serveUpload = async (c: RequestContext): Promise<Response> => {
   if (c.req.method === 'OPTIONS') return new Response(null, {status: 204, headers: fileCors})
   const url = new URL(c.req.url)
   const path = withoutSize(url.pathname)
@@ -39,7 +39,7 @@ export const serveUpload = async (c: Request): Promise<Response> => {
     file.bytes = new Uint8Array(await c.req.arrayBuffer())
     return new Response(null, {headers: fileCors})
   }
-  const described = {
+  const fileHeaders = {
     ...fileCors,
     'content-type': file.type || 'application/octet-stream',
     'content-length': String(file.bytes.length),
@@ -55,11 +55,11 @@ export const serveUpload = async (c: Request): Promise<Response> => {
     return new Response(part, {
       status: 206,
       headers: {
-        ...described,
+        ...fileHeaders,
         'content-length': String(part.length),
         'content-range': `bytes ${from}-${last}/${file.bytes.length}`,
       },
     })
   }
-  return new Response(method === 'HEAD' ? null : (file.bytes as BodyInit), {headers: described})
+  return new Response(method === 'HEAD' ? null : (file.bytes as BodyInit), {headers: fileHeaders})
 }

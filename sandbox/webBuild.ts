@@ -28,22 +28,23 @@ const compressible = /^(text\/|application\/json|image\/svg|font\/ttf)/
 const isHashed = (path: string): boolean => path.startsWith('/assets/')
 
 interface CompressedFile {
-  changed: number
+  /** When the original was last modified. */
+  mtimeMs: number
   br: Uint8Array
   gzip: Uint8Array
 }
 const compressedFiles = new Map<string, CompressedFile>()
 
-const compress = async (file: string, changed: number, bytes: Uint8Array): Promise<CompressedFile> => {
+const compress = async (file: string, mtimeMs: number, bytes: Uint8Array): Promise<CompressedFile> => {
   const known = compressedFiles.get(file)
-  if (known?.changed === changed) return known
+  if (known?.mtimeMs === mtimeMs) return known
   const [br, gz] = await Promise.all([
     promisify(brotliCompress)(bytes, {params: {[constants.BROTLI_PARAM_QUALITY]: 6}}),
     promisify(gzip)(bytes),
   ])
-  const made = {changed, br, gzip: gz}
-  compressedFiles.set(file, made)
-  return made
+  const compressed = {mtimeMs, br, gzip: gz}
+  compressedFiles.set(file, compressed)
+  return compressed
 }
 
 interface ServedFile {
@@ -52,7 +53,7 @@ interface ServedFile {
 }
 
 /** A file of the browser build; undefined when there is none. */
-export const builtFile = async (root: string, path: string, accepts: string): Promise<ServedFile | undefined> => {
+export const builtFile = async (root: string, path: string, encodings: string): Promise<ServedFile | undefined> => {
   const relative = normalize(decodeURIComponent(path))
   if (relative.includes('..')) return undefined
   const file = join(root, relative)
@@ -66,7 +67,7 @@ export const builtFile = async (root: string, path: string, accepts: string): Pr
     'cache-control': isHashed(path) ? 'public, max-age=31536000, immutable' : 'no-cache',
   }
   if (!compressible.test(type) || bytes.length < 1024) return {headers, bytes}
-  const encoding = /\bbr\b/.test(accepts) ? 'br' : /\bgzip\b/.test(accepts) ? 'gzip' : undefined
+  const encoding = /\bbr\b/.test(encodings) ? 'br' : /\bgzip\b/.test(encodings) ? 'gzip' : undefined
   headers.vary = 'accept-encoding'
   if (!encoding) return {headers, bytes}
   headers['content-encoding'] = encoding

@@ -18,16 +18,20 @@ export interface LoggedRequest {
 
 /** How the next calls to a path fail. With `delay` alone they succeed late. */
 export interface Failure {
+  /** A "*" at the end matches everything below the path. */
   path: string
   method?: string
   times: number
   status?: number
   errorCode?: string
   errorMessage?: string
+  /** Milliseconds. */
   delay?: number
+  /** Closes the connection without a reply. */
   drop?: boolean
 }
 
+/** A world with what only the server and its controls use. */
 export interface ServedWorld extends World {
   requests: LoggedRequest[]
   failures: Failure[]
@@ -50,7 +54,8 @@ const seedAll = () => {
 
 const makeWorld = (name: string): ServedWorld => {
   const series = new Map<string, number>()
-  const waiting = new Set<() => void>()
+  /** For each open event request, oldest first, a function that sends its reply. */
+  const openEventRequests = new Set<() => void>()
   let events: LiveEvent[] = []
 
   return {
@@ -69,14 +74,15 @@ const makeWorld = (name: string): ServedWorld => {
     keepFile: file => keepFile(name, file),
     pushEvent(event) {
       events.push(event)
-      waiting.values().next().value?.()
+      const [sendReply] = openEventRequests
+      sendReply?.()
     },
     takeEvents: (longest, signal) =>
       new Promise(resolve => {
         const finish = () => {
           clearTimeout(timer)
           signal.removeEventListener('abort', finish)
-          waiting.delete(finish)
+          openEventRequests.delete(finish)
           // A caller that hung up must not take the events with it.
           const taken = signal.aborted ? [] : events
           if (!signal.aborted) events = []
@@ -84,7 +90,7 @@ const makeWorld = (name: string): ServedWorld => {
         }
         const timer = setTimeout(finish, longest)
         signal.addEventListener('abort', finish)
-        waiting.add(finish)
+        openEventRequests.add(finish)
         if (events.length || signal.aborted) finish()
       }),
     reset(time = Date.now()) {
@@ -117,7 +123,7 @@ export const logRequest = (world: ServedWorld, request: LoggedRequest): void => 
 
 export const samePath = (one: string, other: string): boolean => one.replace(/\/+$/, '') === other.replace(/\/+$/, '')
 
-/** Takes the failure ordered for this call, if any; a path ending in "*" matches everything below it. */
+/** The failure that a test ordered for this call, if any. It counts as used. */
 export const takeFailure = (world: ServedWorld, method: string, path: string): Failure | undefined => {
   const found = world.failures.find(
     failure =>

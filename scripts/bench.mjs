@@ -1,6 +1,6 @@
 /**
- * Compares the browser build with a minimal app of the same libraries, built in the same run: absolute times say more
- * about the machine than about the app. `npm run bench -- start` runs one file of benchmarks.
+ * Compares the browser build with a minimal React Native app, built in the same run: absolute times say more about the
+ * machine than about the app. `npm run bench -- start` runs only `bench/start.mjs`.
  */
 import {mkdtempSync, readdirSync, rmSync, symlinkSync, writeFileSync} from 'node:fs'
 import {tmpdir} from 'node:os'

@@ -25,8 +25,9 @@ const checkNode = () => {
   /** @type {string} */
   const needed = JSON.parse(read('package.json')).engines.node
   const fits = [...needed.matchAll(/(\^|>=)(\d+)\.(\d+)/g)].some(
-    ([, sign, line, from]) =>
-      (major === Number(line) && minor >= Number(from)) || (sign === '>=' && major > Number(line)),
+    ([, operator, neededMajor, neededMinor]) =>
+      (major === Number(neededMajor) && minor >= Number(neededMinor)) ||
+      (operator === '>=' && major > Number(neededMajor)),
   )
   if (fits) return
   const [first, second] = needed.match(/\d+\.\d+/g) ?? []
@@ -40,8 +41,8 @@ const dependenciesAreComplete = () => {
   const installed = JSON.parse(read('node_modules/.package-lock.json')).packages
   return Object.entries(JSON.parse(read('package-lock.json')).packages).every(
     // After an interrupted installation the list also names packages that are missing.
-    ([place, {version, optional}]) =>
-      place === '' || optional || (installed[place]?.version === version && existsSync(join(root, place))),
+    ([path, {version, optional}]) =>
+      path === '' || optional || (installed[path]?.version === version && existsSync(join(root, path))),
   )
 }
 
@@ -117,13 +118,12 @@ export const startTool = (tool, args, {env, ...options}) =>
 
 /**
  * Runs a tool until it ends, and returns its output.
- * @param {keyof typeof tools} tool @param {readonly string[]} args
- * @param {NodeJS.ProcessEnv} [env] @param {string} [cwd]
+ * @param {keyof typeof tools} tool @param {readonly string[]} args @param {NodeJS.ProcessEnv} [env]
  * @returns {Promise<{failed: boolean, output: string}>}
  */
-export const run = (tool, args, env = {}, cwd = root) =>
+export const run = (tool, args, env = {}) =>
   new Promise(resolve => {
-    const child = startTool(tool, args, {env, cwd, stdio: ['ignore', 'pipe', 'pipe']})
+    const child = startTool(tool, args, {env, stdio: ['ignore', 'pipe', 'pipe']})
     let output = ''
     const collect = (/** @type {Buffer} */ part) => {
       output += part
@@ -159,15 +159,15 @@ export const bundle = async (folder, {page = root, mode = 'production'} = {}) =>
 
 /** Builds the browser app if anything has changed since the last build. */
 export const buildWeb = async () => {
-  const mark = sourcesHash()
-  const markFile = join(root, 'dist/web.sources')
-  if (existsSync(join(webRoot, 'index.html')) && existsSync(markFile) && read('dist/web.sources') === mark) return
+  const hash = sourcesHash()
+  const hashFile = join(root, 'dist/web.sources')
+  if (existsSync(join(webRoot, 'index.html')) && existsSync(hashFile) && read('dist/web.sources') === hash) return
   console.log('Building the browser app …')
   const fresh = join(root, `dist/web.${process.pid}`)
   await bundle(fresh)
   rmSync(webRoot, {recursive: true, force: true})
   renameSync(fresh, webRoot)
-  writeFileSync(markFile, mark)
+  writeFileSync(hashFile, hash)
 }
 
 /**

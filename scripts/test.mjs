@@ -40,6 +40,7 @@ const runStep = async (name, check) => {
   const start = Date.now()
   const {failed, output} = await check()
   const seconds = ((Date.now() - start) / 1000).toFixed(0)
+  // Playwright's list of tests that passed only at the second try.
   const flaky = output?.match(/^ *\d+ flaky\n(?: {4}.*\n)*/m)?.[0]
   const details = failed ? output : flaky
   console.log(`${failed ? '✗' : '✓'} ${name} (${seconds} s)${details ? `\n${details}` : ''}`)
@@ -65,7 +66,7 @@ const runTests = async (name, tool, args, env, count) => {
     run(
       tool,
       args.map(arg => arg.replace('REPORT', file)),
-      {...env, REPORT: file},
+      env,
     ),
   )
   const [good, bad] = existsSync(file) ? count(JSON.parse(readFileSync(file, 'utf8'))) : [0, 0]
@@ -76,9 +77,9 @@ const runTests = async (name, tool, args, env, count) => {
 
 let isBuilt = false
 await Promise.all([
-  runCheck('types of the phone halves', 'tsc', ['--noEmit', '-p', 'tsconfig.json']),
-  runCheck('types of the browser halves', 'tsc', ['--noEmit', '-p', 'tsconfig.web.json']),
-  runCheck('types of sandbox, journeys and scripts', 'tsc', ['--noEmit', '-p', 'tsconfig.node.json']),
+  runCheck('types of the phone app', 'tsc', ['--noEmit', '-p', 'tsconfig.json']),
+  runCheck('types of the browser app', 'tsc', ['--noEmit', '-p', 'tsconfig.web.json']),
+  runCheck('types of sandbox, browser tests and scripts', 'tsc', ['--noEmit', '-p', 'tsconfig.node.json']),
   runCheck('lint', 'eslint', ['--max-warnings', '0', '.']),
   runCheck('format', 'prettier', ['--check', '--log-level', 'warn', '.']),
   runTests('unit tests', 'jest', ['--json', '--outputFile=REPORT'], {}, report => [
@@ -102,10 +103,10 @@ await Promise.all([
 if (isBuilt) {
   const port = String(await freePort(0))
   await runTests(
-    'browser journeys',
+    'browser tests',
     'playwright',
     ['test', '--reporter=list,json'],
-    {PORT: port, PLAYWRIGHT_JSON_OUTPUT_NAME: join(reports, 'browser journeys.json')},
+    {PORT: port, PLAYWRIGHT_JSON_OUTPUT_NAME: join(reports, 'browser tests.json')},
     ({stats, errors}) => [stats.expected + stats.flaky, stats.unexpected + errors.length],
   )
 }

@@ -6,7 +6,7 @@ import {normalizePath} from 'vite'
 const modules = (...paths) => paths.map(path => normalizePath(fileURLToPath(new URL(`../${path}`, import.meta.url))))
 
 const entry = modules('index.web.ts', 'src/platform/root/index.web.ts')
-const shell = modules('src/app/AppContainer.tsx', 'src/platform/root/drawApp.tsx')
+const shell = modules('src/app/AppContainer.tsx', 'src/platform/root/renderApp.tsx')
 // The first screen is the lead list, or the choice of a language.
 const home = modules('src/app/navigation/SupplierTabNavigator.tsx', 'src/leads/RequestListScreen.tsx')
 const language = modules('src/intl/LanguageSelectScreen.tsx')
@@ -41,8 +41,8 @@ const featureOf = id => /\/src\/(?!(?:app|core|intl|Component|platform)\/)([\w-]
 /**
  * Browsers fetch six files at a time, and the app's first API requests wait in the same queue: a few larger files load
  * faster than twenty small ones. So each screen has its own file, each feature one for code that several of its screens
- * need, and `shared` holds what several features need. `forms` comes with the choice of a language, otherwise later.
- * The first group that matches a module also takes its dependencies.
+ * need, and `shared` holds what several features need. `forms` holds the choice of a language, with the form controls
+ * that it needs. The first group that matches a module also takes its dependencies.
  *
  * Only the first screens are named here. A new screen adds nothing to the files of the start, as long as its feature's
  * index loads it with `lazyScreen`.
@@ -83,8 +83,8 @@ export const preloadStart = {
       const app = filesWith(shell)
       const more = (/** @type {readonly string[]} */ ids) => JSON.stringify(filesWith(ids, app))
       const script = `for (const href of [
-  ...localStorage.getItem('auth') ? ${more(home)} : ${more(language)},
-  .../^(en|th)/.test(localStorage.getItem('locale')) ? ${more(texts.en)} : ${more(texts.zh)},
+  ...(localStorage.getItem('auth') ? ${more(home)} : ${more(language)}),
+  ...(/^(en|th)/.test(localStorage.getItem('locale')) ? ${more(texts.en)} : ${more(texts.zh)}),
 ]) document.head.append(Object.assign(document.createElement('link'), {rel: 'modulepreload', crossOrigin: '', href}))`
       return [
         ...app.map(href => ({tag: 'link', attrs: {rel: 'modulepreload', crossorigin: true, href}})),

@@ -1,4 +1,4 @@
-/** Draws an element of the browser with the UI kit's styles. */
+/** Creates a DOM element that accepts React Native styles. */
 declare module 'react-native-web/dist/exports/createElement' {
   import type {ReactElement} from 'react'
 

@@ -100,7 +100,8 @@ export const accountsRoutes: Routes = {
 
     'POST /api/user/resetpassword': call => {
       const {user} = call
-      // The pro proves who they are with the current password, or with an SMS code if they never chose one.
+      // The pro proves who they are with the current password, or with an SMS code if they never chose one. For a
+      // temporary password the app sends neither.
       const {password, vcode} = call.body
       if (password !== undefined && password !== user.password) {
         return refuse('00019', localized(call, '現有密碼不正確。', 'The current password is wrong.'))

@@ -34,7 +34,7 @@ const paymentOf = (call: Call, bill: Bill) =>
   )
 
 /** The bill as the app gets it. Details of an open or failed payment are only in the reply to that payment. */
-const shown = (call: Call, bill: Bill, voucher = '') => {
+const billReply = (call: Call, bill: Bill, voucher = '') => {
   const {
     attempt: _attempt,
     charge: _charge,
@@ -58,8 +58,8 @@ const wallets = {
 }
 type Wallet = keyof typeof wallets
 
-/** Returns the address of the wallet's page, where the bill is paid. */
-const openWallet = (wallet: Wallet, field: string) => (call: UserCall) => {
+/** Replies with the address of the wallet's page, where the bill is paid. Without a `field` it is the whole `data`. */
+const openWallet = (wallet: Wallet, field?: string) => (call: UserCall) => {
   const bill = billOf(call, paramOf(call, 'billId'))
   if (!bill) return noBill(call)
   if (bill.status !== 'SUCCESS')
@@ -74,7 +74,7 @@ const walletStatus = (call: UserCall) => {
   const {next} = call.world.data.bills
   const paid = bill.status === 'SUCCESS' && next.unpaidAnswers <= 0
   if (!paid) next.unpaidAnswers = Math.max(0, next.unpaidAnswers - 1)
-  return ok({paid, billResult: shown(call, bill), paymentResult: paymentOf(call, bill)})
+  return ok({paid, billResult: billReply(call, bill), paymentResult: paymentOf(call, bill)})
 }
 
 const dollars = (cents = 0) => `HK$${cents / 100}`
@@ -145,7 +145,7 @@ export const billsRoutes: Routes = {
       const coupon = couponOf(call.world, voucher)
       if (voucher && !coupon) return noCode(call)
       if (coupon?.code) coupon.isRedeemed = true
-      return ok(shown(call, bill, voucher))
+      return ok(billReply(call, bill, voucher))
     },
 
     'GET /api/consumer/coupon': call =>
@@ -171,15 +171,18 @@ export const billsRoutes: Routes = {
         attemptOf(call, bill, method),
         itemOf(call.world.data.wallet.cards, paramOf(call, 'paymentCardId'))?.last4,
       )
-      for (endCharge(call.world, bill); bill.charge && !call.signal.aborted; endCharge(call.world, bill))
+      endCharge(call.world, bill)
+      while (bill.charge && !call.signal.aborted) {
         await pause(50)
+        endCharge(call.world, bill)
+      }
       return ok(paymentOf(call, bill))
     },
 
     'POST /api/payme/payment/create': openWallet('payme', 'paymeAppLink'),
     'POST /api/atome/payment/create': openWallet('atome', 'atomeAppLink'),
     'POST /api/xpay/payment/create': openWallet('xpay', 'payLinkUrl'),
-    'POST /api/alipayhk/payment/parameters': openWallet('alipayhk', ''),
+    'POST /api/alipayhk/payment/parameters': openWallet('alipayhk'),
     'POST /api/payme/payment/status': walletStatus,
     'POST /api/atome/payment/status': walletStatus,
     'POST /api/xpay/payment/status': walletStatus,

@@ -17,8 +17,8 @@ const days = () =>
     times: TIMES.map((startTime, slot) => ({startTime, available: slot > 0})),
   }))
 
-const ownBill = ({world, user}: UserCall, isMeant: (bill: Bill) => boolean) =>
-  Object.values(world.data.bills.bills).find(bill => bill.ownerId === user.userId && isMeant(bill))
+const ownBill = ({world, user}: UserCall, matches: (bill: Bill) => boolean) =>
+  Object.values(world.data.bills.bills).find(bill => bill.ownerId === user.userId && matches(bill))
 
 /** Changing a booking before it is paid, and the details of a deal. */
 export const bookingsRoutes = requireSession({

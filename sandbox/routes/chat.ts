@@ -9,14 +9,14 @@ import {
   visibleId,
   subjectOf,
 } from '../conversations'
-import {requireSession, ok, pageOf, refuse, localized, paramOf, texts} from '../kit'
+import {requireSession, ok, pageOf, refuse, localized, paramOf, queryValues} from '../kit'
 import type {Call, Envelope, Routes, UserCall, World} from '../kit'
 import {sentAt} from '../seeds/chat'
 import type {StoredConversation, StoredMessage} from '../seeds/chat'
 import {localize, bilingual} from '../bilingual'
 import type {BilingualText} from '../bilingual'
 
-const files: Record<string, BilingualText> = {
+const fileSummaries: Record<string, BilingualText> = {
   IMAGE: bilingual('[相片]', '[Photo]'),
   VIDEO: bilingual('[影片]', '[Video]'),
   AUDIO: bilingual('[語音訊息]', '[Voice message]'),
@@ -27,7 +27,7 @@ const summaryOf = ({deleted, status, type, message, richMessage}: StoredMessage)
   if (deleted) return bilingual('此訊息已刪除', 'This message was deleted')
   if (status === 'SHARE_PHONE') return bilingual('[電話號碼查詢]', '[Phone number request]')
   if (richMessage) return bilingual('[服務資料]', '[Service details]')
-  return files[type] ?? message
+  return fileSummaries[type] ?? message
 }
 
 const asRow = (conversation: StoredConversation) => {
@@ -58,12 +58,12 @@ const inConversation =
       ? run(call, conversation)
       : refuse('00404', localized(call, '找不到此對話。', 'This conversation no longer exists.'))
   }
-const named = ({params}: Call) => ({id: params.id ?? ''})
+const idInPath = ({params}: Call) => ({id: params.id ?? ''})
 
 export const chatRoutes = requireSession({
   'GET /api/history/conversation': call => {
     const keywords = paramOf(call, 'keywords').trim().toLowerCase()
-    const profiles = texts(call, 'profileId').filter(Boolean)
+    const profiles = queryValues(call, 'profileId').filter(Boolean)
     const found = conversationsOf(call.world, call.user.userId)
       .filter(({profileId}) => !profiles.length || profiles.includes(profileId))
       .filter(({partnerName, categoryLabel}) =>
@@ -91,12 +91,12 @@ export const chatRoutes = requireSession({
     },
   ),
 
-  'GET /api/conversation/:id/chat/messages': inConversation(named, (call, {messages}) => {
+  'GET /api/conversation/:id/chat/messages': inConversation(idInPath, (call, {messages}) => {
     const {data, offset, totalCount} = pageOf(messages.toReversed(), call, 40)
     return ok({messages: localize(data, call.locale), senders: [], offset, totalCount})
   }),
 
-  'POST /api/conversation/:id/chat/message/delete': inConversation(named, (call, {messages, ownerId}) => {
+  'POST /api/conversation/:id/chat/message/delete': inConversation(idInPath, (call, {messages, ownerId}) => {
     const message = messages.find(
       ({messageId, senderId}) => senderId === ownerId && String(messageId) === paramOf(call, 'messageId'),
     )

@@ -1,8 +1,8 @@
 import {requireSession, ok, paramOf} from '../kit'
 import type {Routes} from '../kit'
 
-/** A little less than the 30 s after which a proxy in between would time out. */
-const EVENTS_HELD_MS = 25_000
+/** How long a request waits for events. Many proxies would cut it after 30 s. */
+const MAX_EVENT_WAIT_MS = 25_000
 
 export const coreRoutes: Routes = {
   'GET /api/ip2c': call => ok(call.world.data.core.country),
@@ -11,6 +11,6 @@ export const coreRoutes: Routes = {
     ok(paramOf(call, 'contentName') === 'pro_app_meta' ? call.world.data.core.appMeta : {}),
 
   ...requireSession({
-    'GET /api/events': async ({world, signal}) => ok({events: await world.takeEvents(EVENTS_HELD_MS, signal)}),
+    'GET /api/events': async ({world, signal}) => ok({events: await world.takeEvents(MAX_EVENT_WAIT_MS, signal)}),
   }),
 }

@@ -1,12 +1,12 @@
 import {conversationsOf} from '../conversations'
 import {requireSession, ok, pageOf, paramOf} from '../kit'
 import type {Routes, UserCall} from '../kit'
-import {CHAT_OWNER} from '../seeds/chat'
+import {PRO_ID} from '../seeds/accounts'
 import type {CustomerRequest, SentQuote} from '../seeds/leads'
 import {localize, bilingual} from '../bilingual'
 import type {BilingualText} from '../bilingual'
 
-const lastWords: Record<string, BilingualText> = {
+const statusTexts: Record<string, BilingualText> = {
   QUOTED: bilingual('等待客戶回覆', 'Waiting for the customer'),
   HIRED: bilingual('客戶已聘用你', 'The customer hired you'),
   RATED: bilingual('客戶已留下評價', 'The customer left a review'),
@@ -15,12 +15,14 @@ const lastWords: Record<string, BilingualText> = {
 
 const statusOf = ({status}: CustomerRequest) => status ?? 'QUOTED'
 
-/** A quote with its request and its customer. */
+/** The job of a quote, with what the list is filtered and sorted by; none if its request is gone. */
 function jobOf(call: UserCall, quote: SentQuote) {
   const request = call.world.data.leads.requests[quote.requestId]
   if (!request) return []
-  const talk = conversationsOf(call.world, call.user.userId).find(({partnerId}) => partnerId === quote.consumerId)
-  const lastMessageAt = (talk?.messages.at(-1)?.timestamp ?? 0) * 1000
+  const conversation = conversationsOf(call.world, call.user.userId).find(
+    ({partnerId}) => partnerId === quote.consumerId,
+  )
+  const lastMessageAt = (conversation?.messages.at(-1)?.timestamp ?? 0) * 1000
   return [
     {
       quote,
@@ -43,8 +45,8 @@ function jobOf(call: UserCall, quote: SentQuote) {
         districtNames: request.districtNames,
         districts: request.districts,
         quoteTags: quote.quoteTags,
-        lastMessage: lastWords[statusOf(request)],
-        newMessageCount: talk?.unreadCount ?? 0,
+        lastMessage: statusTexts[statusOf(request)],
+        newMessageCount: conversation?.unreadCount ?? 0,
       },
     },
   ]
@@ -54,15 +56,15 @@ function jobOf(call: UserCall, quote: SentQuote) {
 export const jobsRoutes = requireSession({
   'GET /api/job': call => {
     const [status, tag, consumerId] = [paramOf(call, 'status'), paramOf(call, 'quoteTag'), paramOf(call, 'consumerId')]
-    const by = paramOf(call, 'sortBy') || 'BIDDATE'
+    const sortBy = paramOf(call, 'sortBy') || 'BIDDATE'
     const direction = paramOf(call, 'sortType') === 'ASC' ? 1 : -1
     const jobs = Object.values(call.world.data.leads.quotes)
-      .filter(({ownerId = CHAT_OWNER}) => ownerId === call.user.userId)
+      .filter(({ownerId = PRO_ID}) => ownerId === call.user.userId)
       .flatMap(quote => jobOf(call, quote))
       .filter(job => !status || job.status === status)
       .filter(({quote}) => !tag || quote.quoteTags.includes(tag))
       .filter(({quote}) => !consumerId || quote.consumerId === consumerId)
-      .sort((one, other) => direction * ((one.times[by] ?? 0) - (other.times[by] ?? 0)))
+      .sort((one, other) => direction * ((one.times[sortBy] ?? 0) - (other.times[sortBy] ?? 0)))
       .map(({item}) => item)
     return pageOf(localize(jobs, call.locale), call)
   },

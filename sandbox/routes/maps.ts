@@ -24,7 +24,7 @@ const json = (value: unknown): RawReply => ({
 
 const nameOf = (place: Place, call: Call) => (paramOf(call, 'language').startsWith('zh') ? place.zh : place.en)
 
-const named = (words: string) =>
+const placesWith = (words: string) =>
   places.filter(({zh, en}) => words && `${zh} ${en}`.toLowerCase().includes(words.toLowerCase()))
 
 const nearest = (coordinates: string) => {
@@ -36,7 +36,7 @@ const nearest = (coordinates: string) => {
 export const mapsRoutes: Routes = {
   'GET /maps/api/geocode/json': call =>
     json({
-      results: (paramOf(call, 'latlng') ? nearest(paramOf(call, 'latlng')) : named(paramOf(call, 'address'))).map(
+      results: (paramOf(call, 'latlng') ? nearest(paramOf(call, 'latlng')) : placesWith(paramOf(call, 'address'))).map(
         place => ({
           place_id: place.id,
           formatted_address: nameOf(place, call),
@@ -46,6 +46,9 @@ export const mapsRoutes: Routes = {
     }),
   'GET /maps/api/place/autocomplete/json': call =>
     json({
-      predictions: named(paramOf(call, 'input')).map(place => ({place_id: place.id, description: nameOf(place, call)})),
+      predictions: placesWith(paramOf(call, 'input')).map(place => ({
+        place_id: place.id,
+        description: nameOf(place, call),
+      })),
     }),
 }

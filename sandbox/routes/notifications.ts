@@ -1,12 +1,12 @@
 import {conversationsOf} from '../conversations'
 import {requireSession, ok, pageAddress, pageOf, refuse, localized, paramOf} from '../kit'
 import type {Call, Reply, Routes, UserCall} from '../kit'
-import {CHAT_OWNER} from '../seeds/chat'
+import {PRO_ID} from '../seeds/accounts'
 import type {StoredNotification} from '../seeds/notifications'
 import {localize} from '../bilingual'
 
-/** Only the account with the seeded conversations has notifications. */
-const notificationsOf = ({user, world}: UserCall) => (user.userId === CHAT_OWNER ? world.data.notifications.list : [])
+/** Only pro@example.com has notifications. */
+const notificationsOf = ({user, world}: UserCall) => (user.userId === PRO_ID ? world.data.notifications.list : [])
 
 const asListed = ({content: _content, kind: _kind, targetUrl, ...notification}: StoredNotification, call: Call) => ({
   ...notification,
@@ -37,9 +37,9 @@ const configRoutes = (path: string, name: 'config' | 'consumerConfig'): Routes =
 export const notificationsRoutes: Routes = {
   ...requireSession({
     'GET /api/app/messagestatus': call => {
-      const talks = conversationsOf(call.world, call.user.userId).filter(({isQuiet}) => !isQuiet)
+      const conversations = conversationsOf(call.world, call.user.userId).filter(({isQuiet}) => !isQuiet)
       return ok({
-        unreadChatMessages: talks.reduce((sum, {unreadCount}) => sum + unreadCount, 0),
+        unreadChatMessages: conversations.reduce((sum, {unreadCount}) => sum + unreadCount, 0),
         unreadInsiteMessages: notificationsOf(call).filter(({viewed}) => !viewed).length,
         ...call.world.data.core.unread,
       })

@@ -73,24 +73,20 @@ export const payoutsRoutes: Routes = {
       ),
 
     'POST /api/payout/card': call => {
-      const account = (field: keyof PayoutAccount) => paramOf(call, field)
-      const known = accountsOf(call).length
-      if (known) return refuse('00140', localized(call, '你已提供轉賬資料。', 'You have a payout account already.'))
-      if (
-        !banks.some(({value}) => value === account('bankCode')) ||
-        !account('bankAccountNumber') ||
-        !account('holdName')
-      ) {
+      const given = (field: keyof PayoutAccount) => paramOf(call, field)
+      if (accountsOf(call).length)
+        return refuse('00140', localized(call, '你已提供轉賬資料。', 'You have a payout account already.'))
+      if (!banks.some(({value}) => value === given('bankCode')) || !given('bankAccountNumber') || !given('holdName')) {
         return refuse('00141', localized(call, '轉賬資料不正確。', 'These account details are not correct.'))
       }
       const id = `BA${100 + call.world.nextId('payoutAccount')}`
       call.world.data.payouts.accounts[id] = {
         id,
         ownerId: call.user.userId,
-        bankCode: account('bankCode'),
-        bankName: account('bankName'),
-        bankAccountNumber: account('bankAccountNumber'),
-        holdName: account('holdName'),
+        bankCode: given('bankCode'),
+        bankName: given('bankName'),
+        bankAccountNumber: given('bankAccountNumber'),
+        holdName: given('holdName'),
       }
       return ok()
     },

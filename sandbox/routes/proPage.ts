@@ -1,4 +1,4 @@
-import {requireSession, ok, refuse, localized, paramOf, texts} from '../kit'
+import {requireSession, ok, refuse, localized, paramOf, queryValues} from '../kit'
 import type {Routes, UserCall} from '../kit'
 import {pictureAt} from '../pictures'
 import {languageOf, rateOf, reviewIn} from '../profiles'
@@ -29,7 +29,9 @@ const sorts: Record<string, (one: StoredReview, other: StoredReview) => number> 
 }
 
 const isWanted = (call: UserCall) => {
-  const [categories, images, ranges] = ['categories', 'reviewImages', 'reviewRanges'].map(name => texts(call, name))
+  const [categories, images, ranges] = ['categories', 'reviewImages', 'reviewRanges'].map(name =>
+    queryValues(call, name),
+  )
   return (review: StoredReview) =>
     (!categories?.length || categories.includes(review.categoryLabel.en)) &&
     (!images?.length || Boolean(review.reviewImages?.length)) &&
@@ -37,10 +39,10 @@ const isWanted = (call: UserCall) => {
 }
 
 /** The average of each sub-rating, in the order of the first review that has any. */
-const partRates = (reviews: readonly StoredReview[], language: 'zh' | 'en') =>
+const averageSubRates = (reviews: readonly StoredReview[], language: 'zh' | 'en') =>
   (reviews.find(({subRates}) => subRates.length)?.subRates ?? []).map(({name}) => {
     const rates = reviews.flatMap(({subRates}) =>
-      subRates.filter(part => part.name.en === name.en).map(({rate}) => rate),
+      subRates.filter(subRate => subRate.name.en === name.en).map(({rate}) => rate),
     )
     return {
       name: name[language],
@@ -60,7 +62,7 @@ export const proPageRoutes: Routes = {
   ...requireSession({
     'GET /api/supplier/media/:id': call => ok(profileOf(call)?.medias ?? []),
 
-    // The carer works from Monday to Friday.
+    // All pros are available from Monday to Friday.
     'GET /api/profile/:id/available/days': call =>
       ok({
         days: daysBetween(paramOf(call, 'startDay'), paramOf(call, 'endDay')).map(day => ({
@@ -81,7 +83,7 @@ export const proPageRoutes: Routes = {
         reviewTimes: all.length,
         totalCount: found.length,
         offset,
-        subRates: partRates(all, language),
+        subRates: averageSubRates(all, language),
         occupation: 'O_ACA',
       })
     },

@@ -8,8 +8,8 @@ import {needsContract} from '../seeds/profiles'
 import type {Language, ProfileTexts, StoredItem, StoredLicense, StoredProfile} from '../seeds/profiles'
 import {changeAccount} from '../sessions'
 
-const MOST_LICENSES = 3
-const MOST_MEDIAS = 30
+const MAX_LICENSES = 3
+const MAX_MEDIAS = 30
 
 const noProfile = (call: UserCall) => refuse('00080', localized(call, '找不到此檔案。', 'No such profile.'))
 
@@ -19,6 +19,7 @@ const ownProfiles = ({world, user}: UserCall): StoredProfile[] =>
 /** The language version that a call is about: the one it names, else the app's language. */
 const localeOf = (call: UserCall): string => stringOf(call.body.localeId) || paramOf(call, 'localeId') || call.locale
 
+/** Wraps a handler that needs one of the pro's profiles. */
 const forProfile =
   (answer: (profile: StoredProfile, call: UserCall) => Envelope, idOf = (call: UserCall) => call.params.id ?? '') =>
   (call: UserCall): Envelope => {
@@ -32,7 +33,7 @@ const namedInBody = (field: string) => (call: UserCall) => String(call.body[fiel
 const textsOf = (profile: StoredProfile, language: Language): ProfileTexts => (profile.texts[language] ??= {})
 
 const licensesOf = (value: unknown, stored: readonly StoredLicense[], language: Language): StoredLicense[] =>
-  (Array.isArray(value) ? value : []).slice(0, MOST_LICENSES).map((given: Record<string, unknown>) => ({
+  (Array.isArray(value) ? value : []).slice(0, MAX_LICENSES).map((given: Record<string, unknown>) => ({
     id: String(given.id ?? randomUUID()),
     attachments: listOf(given.attachments),
     licenseName: {...stored.find(({id}) => id === given.id)?.licenseName, [language]: stringOf(given.licenseName)},
@@ -123,7 +124,7 @@ const saveLicense = forProfile((profile, call) => {
     profile.licenses.sort((one, next) => place(one) - place(next))
     return ok()
   }
-  if (profile.licenses.length >= MOST_LICENSES) {
+  if (profile.licenses.length >= MAX_LICENSES) {
     return refuse('00082', localized(call, '最多可上載 3 張證書。', 'At most 3 certificates.'))
   }
   profile.licenses.push({
@@ -158,7 +159,7 @@ const translated = (value: unknown, mark: string): unknown => {
   )
 }
 
-/** The same for an introduction, whose texts may be inside JSON. */
+/** Fakes the translation of an introduction, which is plain text or JSON. */
 function translatedIntro(description: string, mark: string): string {
   try {
     return JSON.stringify(JSON.parse(description), (key, part: unknown) =>
@@ -182,13 +183,14 @@ const translate = forProfile((profile, call) => {
   return ok()
 })
 
-const LONGEST_INTRODUCTION = 250
+const MAX_INTRODUCTION_LENGTH = 250
 
 /** Stands in for the language model. */
 function answerAi(call: UserCall): Envelope {
   const input = JSON.parse(paramOf(call, 'input') || '{}') as {content?: string; categoryLabel?: string}
   const content = input.content ?? ''
   if (call.body.action === 'translateProfile') return ok({output: translatedIntro(content, '[EN]')})
+  // The texts inside the introduction's JSON.
   const [...pieces] = content.matchAll(/"text":"((?:[^"\\]|\\.)*)"/g)
   const written = pieces.map(([, piece]) => JSON.parse(`"${piece}"`) as string).join('')
   const greeting = localized(
@@ -196,7 +198,7 @@ function answerAi(call: UserCall): Envelope {
     `你好！我提供專業的${input.categoryLabel ?? '服務'}。`,
     `Hello! I am a pro in ${input.categoryLabel ?? 'my field'}. `,
   )
-  return ok({output: (greeting + written).slice(0, LONGEST_INTRODUCTION)})
+  return ok({output: (greeting + written).slice(0, MAX_INTRODUCTION_LENGTH)})
 }
 
 const terms: Handler = call => {
@@ -275,7 +277,7 @@ export const profilesRoutes: Routes = {
 
     'POST /api/profile/media': forProfile((profile, call) => {
       const medias = Array.isArray(call.body.medias) ? (call.body.medias as ProMedia[]) : []
-      if (medias.length > MOST_MEDIAS)
+      if (medias.length > MAX_MEDIAS)
         return refuse('00083', localized(call, '最多可上載 30 個檔案。', 'At most 30 photos and videos.'))
       // The app gives new media temporary ids, which are replaced here.
       profile.medias = medias.map(media =>

@@ -23,8 +23,8 @@ const withQuote =
       : refuse('00404', localized(call, '找不到此報價。', 'This quote no longer exists.'))
   }
 
-/** Why the quote is refused; undefined if it is fine. */
-const complaint = (call: Call): Envelope | undefined => {
+/** The refusal of an invalid quote; undefined if it is valid. */
+const refusalOf = (call: Call): Envelope | undefined => {
   const {comment, createNewTemplate, templateName} = call.body
   if (!hasPrice(call.body)) return refuse('00020', localized(call, '請輸入正確金額', 'Please enter correct price'))
   if (stringOf(comment).length < 10 || stringOf(comment).length > 1000) {
@@ -47,22 +47,23 @@ const isFree = ({chargeVersion, allowDirectContact, recommendReqPro}: CustomerRe
 /** Writes the quote into the conversation with the customer, and starts one if there is none. */
 const tellCustomer = ({user, world}: UserCall, quote: SentQuote) => {
   const {consumerId, viewPhone} = quote
-  const talk = conversationsOf(world, user.userId).find(({partnerId}) => partnerId === consumerId)
-  if (talk) {
+  const existing = conversationsOf(world, user.userId).find(({partnerId}) => partnerId === consumerId)
+  if (existing) {
     for (const message of messagesOf(quote)) {
-      pushMessage(world, talk, addMessage(world, talk, {senderId: user.userId, ...message}))
+      pushMessage(world, existing, addMessage(world, existing, {senderId: user.userId, ...message}))
     }
   }
-  const conversation = talk ?? conversationFor(world, user.userId, {partnerId: consumerId})
+  // A new conversation begins with the messages of the quote.
+  const conversation = existing ?? conversationFor(world, user.userId, {partnerId: consumerId})
   if (conversation && viewPhone) conversation.phoneShared = true
 }
 
 const sendQuote = (call: UserCall): Envelope => {
   const {leads} = call.world.data
   const request = itemOf(leads.requests, paramOf(call, 'reqId'))
-  // A skipped lead can still be quoted from its conversation. A second quote is accepted and charged like the first.
   if (!request) return refuse('00404', localized(call, '找不到此客戶需求。', 'This request no longer exists.'))
-  const refusal = complaint(call)
+  // The pro may quote on a skipped lead, from its conversation. A second quote is accepted and charged like the first.
+  const refusal = refusalOf(call)
   if (refusal) return refusal
   const cost = isFree(request) ? 0 : request.requireCredit
   if (cost > purseOf(call.world, call.user.userId).credits)

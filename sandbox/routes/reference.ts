@@ -55,7 +55,7 @@ const taiwanRegions = () =>
   )
 
 /** Icon and colour of each group of categories in menus. */
-const looks: Record<string, [icon: string, colour: string]> = {
+const menuStyles: Record<string, [icon: string, colour: string]> = {
   Education: ['book', '#944549'],
   Music: ['music', '#8E44AD'],
   hobbies: ['palette', '#D35400'],
@@ -79,7 +79,7 @@ export const categoryTree = (call: Call) => {
   const {categoryLabels} = call.world.data.reference
   const tree = call.locale === 'zh-tw' ? taiwan : isChinese(call.locale) ? hongKong : english
   return tree.map(({subVertical, label, occupations}) => {
-    const [icon, iconEnableColor] = looks[subVertical] ?? ['grid', '#7F8C8D']
+    const [icon, iconEnableColor] = menuStyles[subVertical] ?? ['grid', '#7F8C8D']
     return {
       subVertical,
       label: categoryLabels[subVertical] ?? label,

@@ -1,4 +1,4 @@
-import {packName, reducedPrice} from '../bills'
+import {reducedPrice} from '../bills'
 import {purseOf} from '../credits'
 import {requireSession, itemOf, localTime, ok, pageOf, refuse, localized, paramOf} from '../kit'
 import type {Routes, UserCall} from '../kit'
@@ -34,6 +34,7 @@ interface CardFacts {
 
 /** Credits, cards and purchases. */
 export const walletRoutes: Routes = {
+  // The icon of the card for pros who need more credits than the packages offer.
   'GET /images/logo/:file': () => ({
     status: 200,
     headers: {'content-type': 'image/svg+xml', 'cache-control': 'public, max-age=86400'},
@@ -61,8 +62,6 @@ export const walletRoutes: Routes = {
             ...pack,
             ...CURRENCY,
             ...(percentOff && {discountPrice: reducedPrice(pack.price, percentOff)}),
-            // Only some packages have a name; the app shows the number of credits for the others.
-            itemName: pack.itemName && packName(pack),
             iconUrl: `/pictures/coins/${pack.credit}.svg`,
           })),
           call.locale,

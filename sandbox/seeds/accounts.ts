@@ -1,3 +1,6 @@
+/** User id of pro@example.com, who owns the seeded profiles, quotes, conversations, orders and bills. */
+export const PRO_ID = '202405120317'
+
 /** An account. The app gets all but the last three fields, and a session token. */
 export interface Account {
   userId: string
@@ -59,7 +62,7 @@ export const seedAccounts = (): {users: Record<string, Account>; endedSessions: 
   /** Keyed by a short name; accounts that register later are keyed by user id. */
   users: {
     pro: account({
-      userId: '202405120317',
+      userId: PRO_ID,
       storeOwner: true,
       fullname: '陳樂怡',
       name: 'Lok Yi',

@@ -1,8 +1,8 @@
 import type {BilingualText} from '../bilingual'
 import {bilingual} from '../bilingual'
+import {PRO_ID} from './accounts'
 import {bookingBill, homeCareBill, packageBill, rescheduleBill} from './bookingBills'
 import type {BookingFields} from './bookingBills'
-import {CHAT_OWNER} from './chat'
 
 interface BillLine {
   itemName: BilingualText
@@ -80,21 +80,21 @@ const coupon = (id: string, name: BilingualText, discountAmount: number, code?: 
   code,
 })
 
-/** Open bills, one of each kind. Buying credits adds more. */
 export const seedBills = () => ({
+  /** Open bills, one of each kind. Buying credits adds more. */
   bills: {
     B1: creditBill({
       billId: 'B1',
-      ownerId: CHAT_OWNER,
+      ownerId: PRO_ID,
       price: 40_000,
       itemId: 'I100',
       itemName: bilingual('100 金幣', '100 credits'),
       quantity: 100,
     }),
-    B2: bookingBill(CHAT_OWNER),
-    B3: packageBill(CHAT_OWNER),
-    B4: homeCareBill(CHAT_OWNER),
-    B5: rescheduleBill(CHAT_OWNER),
+    B2: bookingBill(PRO_ID),
+    B3: packageBill(PRO_ID),
+    B4: homeCareBill(PRO_ID),
+    B5: rescheduleBill(PRO_ID),
   } as Record<string, Bill>,
   coupons: {
     C1: coupon('C1', bilingual('新客優惠', 'Welcome offer'), 2000),
@@ -111,7 +111,7 @@ export const seedBills = () => ({
     takesMs: 0,
     /** How many replies still say "paying" after the pro has answered the bank. */
     payingAnswers: 1,
-    /** How many status replies of a wallet say "unpaid" even though the bill is paid. */
+    /** How many of the next status replies of wallets say "unpaid", even if the bill is paid. */
     unpaidAnswers: 0,
   },
   /** The pro's appointments by day, which a new booking may overlap. */

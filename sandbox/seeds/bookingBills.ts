@@ -38,7 +38,7 @@ export interface BookingFields {
 const DAY = 24 * 60
 const dayAt = (days: number, time: string) => `${localTime(days * DAY).slice(0, 10)} ${time}`
 
-const paidHere = ['STRIPE', 'PAYME', 'ALIPAYHK', 'XPAY', 'TO_STORE', 'BANK_TRANSFER']
+const paymentMethods = ['STRIPE', 'PAYME', 'ALIPAYHK', 'XPAY', 'TO_STORE', 'BANK_TRANSFER']
 const contact = {name: '陳大文', phone: '+852 91234567', email: 'pro@example.com'}
 
 export const bookingBill = (ownerId: string): Bill => ({
@@ -61,7 +61,7 @@ export const bookingBill = (ownerId: string): Bill => ({
       parentItemName: bilingual('服務', 'Service'),
     },
   ],
-  paymentMethods: paidHere,
+  paymentMethods,
   requestId: 'R20260001',
   dealId: 'D200',
   brandName: '潔家',
@@ -89,7 +89,7 @@ export const packageBill = (ownerId: string): Bill => ({
   details: [
     {itemName: bilingual('瑜伽套票', 'Yoga package'), amount: 123_456, parentItemName: bilingual('套票', 'Package')},
   ],
-  paymentMethods: paidHere,
+  paymentMethods,
   requestId: 'R20260002',
   dealId: 'D300',
   storeName: bilingual('晨光瑜伽', 'Morning Light Yoga'),

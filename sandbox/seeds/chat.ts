@@ -2,11 +2,9 @@ import {now} from '../clock'
 import {localTime, timeText} from '../kit'
 import {bilingual} from '../bilingual'
 import type {BilingualText} from '../bilingual'
+import {PRO_ID} from './accounts'
 import {documentFile, videoFile, voiceFile} from './chatFiles'
 import {categoryName, seedLeads} from './leads'
-
-/** User id of pro@example.com, who owns the seeded conversations. */
-export const CHAT_OWNER = '202405120317'
 
 const HOUR = 60
 const DAY = 24 * HOUR
@@ -392,7 +390,7 @@ export function seedChat(): ChatData {
     const categoryId = request?.categoryId ?? draft.category ?? ''
     return {
       conversationId,
-      ownerId: CHAT_OWNER,
+      ownerId: PRO_ID,
       partnerId,
       partnerName: request?.consumerName ?? draft.name ?? bilingual('客戶', 'Customer'),
       partnerLogoUrl: request ? request.logoUrl : draft.portrait && `/pictures/portrait/${draft.portrait}.svg`,
@@ -406,7 +404,7 @@ export function seedChat(): ChatData {
       isQuiet: draft.isQuiet,
       messages: draft.lines.map(([who, age, said, more = {}], line): StoredMessage => ({
         messageId: (at + 1) * 10_000 + line,
-        senderId: who === 'me' ? CHAT_OWNER : partnerId,
+        senderId: who === 'me' ? PRO_ID : partnerId,
         system: who === 'system',
         status: '',
         type: 'TEXT',

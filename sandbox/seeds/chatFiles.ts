@@ -2,31 +2,31 @@ import {readFileSync} from 'node:fs'
 import {join} from 'node:path'
 import {keepFile} from '../files'
 
-const HEADER = 44
-const RATE = 8000
+const HEADER_BYTES = 44
+const SAMPLE_RATE = 8000
 
 /** A simple tune as a WAV file, so that playing a voice message makes a sound. */
-function hum(seconds: number): Uint8Array {
-  const length = seconds * RATE
-  const file = Buffer.alloc(HEADER + length, 128)
+function tune(seconds: number): Uint8Array {
+  const length = seconds * SAMPLE_RATE
+  const file = Buffer.alloc(HEADER_BYTES + length, 128)
   file.write('RIFF', 0)
-  file.writeUInt32LE(HEADER - 8 + length, 4)
+  file.writeUInt32LE(HEADER_BYTES - 8 + length, 4)
   file.write('WAVEfmt ', 8)
   file.writeUInt32LE(16, 16)
   file.writeUInt16LE(1, 20)
   file.writeUInt16LE(1, 22)
-  file.writeUInt32LE(RATE, 24)
-  file.writeUInt32LE(RATE, 28)
+  file.writeUInt32LE(SAMPLE_RATE, 24)
+  file.writeUInt32LE(SAMPLE_RATE, 28)
   file.writeUInt16LE(1, 32)
   file.writeUInt16LE(8, 34)
   file.write('data', 36)
   file.writeUInt32LE(length, 40)
   const notes = [220, 247, 277, 247, 220, 185]
   for (let at = 0; at < length; at++) {
-    const beat = (at / RATE) * 3
+    const beat = (at / SAMPLE_RATE) * 3
     const pitch = notes[Math.floor(beat) % notes.length] ?? 220
     const loudness = 40 * Math.sin(Math.PI * (beat % 1))
-    file[HEADER + at] = 128 + Math.round(loudness * Math.sin((2 * Math.PI * pitch * at) / RATE))
+    file[HEADER_BYTES + at] = 128 + Math.round(loudness * Math.sin((2 * Math.PI * pitch * at) / SAMPLE_RATE))
   }
   return file
 }
@@ -58,6 +58,6 @@ function page(line: string, size: number): Uint8Array {
 // All worlds share the seed files, which survive a reset.
 const keep = (filename: string, type: string, bytes: Uint8Array) => keepFile('seeds', {filename, type, bytes})
 
-export const voiceFile = keep('voice.m4a', 'audio/wav', hum(7))
+export const voiceFile = keep('voice.m4a', 'audio/wav', tune(7))
 export const documentFile = keep('搬屋報價單.pdf', 'application/pdf', page('Moving quotation', 12_000))
 export const videoFile = keep('stairs.webm', 'video/webm', readFileSync(join(__dirname, '../media/stairs.webm')))

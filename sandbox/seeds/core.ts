@@ -1,7 +1,7 @@
 export const seedCore = () => ({
-  /** Where the app is used. With "CN" it avoids services that are blocked there. */
+  /** Country of the device's IP address. In "CN" the app avoids services that are blocked there. */
   country: 'HK',
-  /** All values are strings, as in the content service. A version above the app's own forces an update. */
+  /** All values are strings, as in the content service. Older release builds have to be updated. */
   appMeta: {
     android_version: '3.0.0',
     ios_version: '3.0.0',

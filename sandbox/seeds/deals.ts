@@ -1,7 +1,7 @@
 import {localTime} from '../kit'
 import {bilingual} from '../bilingual'
 import type {BilingualText} from '../bilingual'
-import {CHAT_OWNER} from './chat'
+import {PRO_ID} from './accounts'
 
 const DAY = 24 * 60
 
@@ -159,7 +159,7 @@ function orderOf([dealName, zh, en, age, used, more = {}]: Row, at: number): Ord
   const payoutShare = 0.85
   return {
     id: `DT${number}`,
-    ownerId: CHAT_OWNER,
+    ownerId: PRO_ID,
     storeId: deal.store[0],
     storeName: deal.store[1],
     dealTitle: deal.title,

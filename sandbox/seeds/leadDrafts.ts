@@ -37,9 +37,12 @@ const question = {
 
 const text = (label: BilingualText, ...value: (string | BilingualText)[]): Answer => ({label, valueType: 'TEXT', value})
 
-/** Scheme 2 with direct contact: the quote costs credits. */
+/** Charging scheme 2 with direct contact: the quote costs credits. */
 const paid = (requireCredit: number) => ({chargeVersion: 2, allowDirectContact: true, requireCredit})
-/** Scheme 2 without it: the quote is free, the phone number costs credits. */
+/**
+ * Charging scheme 2 without direct contact: the quote is free. The real back end charges these credits when the
+ * customer shares the phone number; the sandbox does not.
+ */
 const free = (requireCredit: number) => ({chargeVersion: 2, allowDirectContact: false, requireCredit})
 
 /** Requests that wait for the pro's quote, the newest first. */

@@ -66,7 +66,7 @@ export interface CustomerRequest {
 
 export interface SentQuote extends Price {
   id: string
-  /** The pro who sent it. Seeded quotes have none: they belong to `CHAT_OWNER`. */
+  /** The pro who sent it. Seeded quotes have none: they belong to `PRO_ID`. */
   ownerId?: string
   requestId: string
   consumerId: string

@@ -1,7 +1,7 @@
 import {localTime} from '../kit'
 import {bilingual} from '../bilingual'
 import type {BilingualText} from '../bilingual'
-import {CHAT_OWNER} from './chat'
+import {PRO_ID} from './accounts'
 
 /** Money that was sent to a pro, or soon will be. */
 export interface Transfer {
@@ -31,7 +31,7 @@ const day = (daysAgo: number) => localTime(-daysAgo * DAY).slice(0, 10)
 const transfers = () =>
   [0, 214_620, 389_100, 71_400, 1_234_550, 142_800, 298_010].map((amount, at): Transfer => ({
     id: `PO${7106 - at}`,
-    ownerId: CHAT_OWNER,
+    ownerId: PRO_ID,
     amount,
     status: at === 0 ? 'PENDING' : 'PAID',
     startDay: day(at * 14 + 13),
@@ -84,7 +84,7 @@ export const seedPayouts = () => ({
   accounts: {
     BA1: {
       id: 'BA1',
-      ownerId: CHAT_OWNER,
+      ownerId: PRO_ID,
       bankCode: '024',
       bankName: '恒生銀行',
       bankAccountNumber: '387123456882',

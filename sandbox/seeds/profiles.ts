@@ -7,14 +7,12 @@ import type {
   ProMedia,
   TravelType,
 } from '../../src/profile/requests'
+import {PRO_ID} from './accounts'
 import {profileDrafts} from './profileDrafts'
 import type {ProfileDraft} from './profileDrafts'
 import {seedReviews} from './reviews'
 import {localize} from '../bilingual'
 import type {BilingualText} from '../bilingual'
-
-/** The account that owns the profiles of the seeds. */
-const OWNER = '202405120317'
 
 /** The two languages that a profile can be written in. */
 export type Language = keyof BilingualText
@@ -99,12 +97,12 @@ function profileOf(draft: ProfileDraft, at: number): StoredProfile {
     status,
     ...facts
   } = draft
-  const spoken = {zh: localize(texts, 'zh-hk') as ProfileTexts, en: localize(texts, 'en') as ProfileTexts}
-  const isListed = needsContract(categories[0]) && status !== 'DRAFT'
+  const localizedTexts = {zh: localize(texts, 'zh-hk') as ProfileTexts, en: localize(texts, 'en') as ProfileTexts}
+  const hasContract = needsContract(categories[0]) && status !== 'DRAFT'
   return {
-    ownerId: OWNER,
+    ownerId: PRO_ID,
     needProListingContract: needsContract(categories[0]),
-    prolistingContract: isListed ? {tier: 'FREE'} : undefined,
+    prolistingContract: hasContract ? {tier: 'FREE'} : undefined,
     readProListingTC: status !== 'DRAFT',
     travelTypes: [],
     districts: [],
@@ -122,7 +120,7 @@ function profileOf(draft: ProfileDraft, at: number): StoredProfile {
       attachments: [`/pictures/photo/${picture}.svg`],
     })),
     items: items.map((item, index) => ({id: `${id}-I${index + 1}`, ...item})),
-    texts: Object.fromEntries(languages.map(language => [language, spoken[language]])),
+    texts: Object.fromEntries(languages.map(language => [language, localizedTexts[language]])),
   }
 }
 

@@ -2,7 +2,7 @@ import {now} from '../clock'
 import {timeText} from '../kit'
 import {bilingual} from '../bilingual'
 import type {BilingualText} from '../bilingual'
-import {CHAT_OWNER} from './chat'
+import {PRO_ID} from './accounts'
 
 /** A package of credits for sale. */
 export interface CreditPack {
@@ -93,7 +93,7 @@ const movesOf = (monthsAgo: number, count: number): CreditMove[] => {
     const [comment, credit] = kinds[(at + monthsAgo) % kinds.length]!
     return {
       id: `C${monthsAgo}${String(100 - at).padStart(3, '0')}`,
-      ownerId: CHAT_OWNER,
+      ownerId: PRO_ID,
       date: timeText(end - ((at + 0.5) / count) * (end - start)),
       comment,
       credit,
@@ -103,7 +103,7 @@ const movesOf = (monthsAgo: number, count: number): CreditMove[] => {
 
 const card = (id: string, brand: string, last4: string, expMonth: number, expYear: number): SavedCard => ({
   id,
-  ownerId: CHAT_OWNER,
+  ownerId: PRO_ID,
   brand,
   last4,
   expMonth,
@@ -113,7 +113,7 @@ const card = (id: string, brand: string, last4: string, expMonth: number, expYea
 
 const purchase = (id: string, credit: number, amount: number, more: Partial<Purchase> = {}): Purchase => ({
   id,
-  ownerId: CHAT_OWNER,
+  ownerId: PRO_ID,
   status: 'SUCCESS',
   itemName: bilingual(`${credit} 金幣`, `${credit} credits`),
   paymentMethod: 'STRIPE',
@@ -128,7 +128,7 @@ export const seedWallet = () => ({
   promoCodes: {VAKO10: 10} as Record<string, number>,
   /** By user id. Accounts without an entry have no credits yet. */
   purses: {
-    [CHAT_OWNER]: {
+    [PRO_ID]: {
       credits: 320,
       freeCredits: 25,
       expiringCreditsMessage: bilingual(

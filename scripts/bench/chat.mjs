@@ -66,7 +66,7 @@ export default async ({origin, open, median, compare, watchPresses}) => {
     MESSAGES / 40,
     '',
   )
-  compare(`${MESSAGES} messages: place lost by older pages`, furthest, 1, 'px')
+  compare(`${MESSAGES} messages: shift by older pages`, furthest, 1, 'px')
 
   const input = page.getByRole('textbox')
   await input.click()
@@ -106,8 +106,9 @@ export default async ({origin, open, median, compare, watchPresses}) => {
   const rows = await page.evaluate(
     () => /** @type {{changed: Set<Element>}} */ (/** @type {unknown} */ (window)).changed.size,
   )
-  compare(`${MESSAGES} messages: rows drawn for a new one`, rows, 2, '')
+  compare(`${MESSAGES} messages: rows changed by a new one`, rows, 2, '')
 
+  // Keeps a list of the open timers and sockets, which each visit to a conversation must close again.
   await devtools.send('Emulation.setCPUThrottlingRate', {rate: 1})
   await page.evaluate(() => {
     /** @type {Set<unknown>} */
@@ -175,6 +176,6 @@ export default async ({origin, open, median, compare, watchPresses}) => {
   const before = await left()
   for (let turn = 0; turn < VISITS; turn++) await visit()
   await page.waitForTimeout(3000)
-  compare(`${VISITS} visits: lines and timers left open`, await left(), before, '')
+  compare(`${VISITS} visits: open sockets and timers`, await left(), before, '')
   await browser.close()
 }

@@ -14,14 +14,14 @@ export default async ({origin, open, median, compare, watchPresses}) => {
   // Leaves out the start of the app, which has its own benchmark.
   await page.waitForTimeout(3000)
   /** @type {string[]} */
-  const asked = []
-  page.on('request', request => /\/api\/(bill|payment|consumer)\//.test(request.url()) && asked.push(request.url()))
+  const requests = []
+  page.on('request', request => /\/api\/(bill|payment|consumer)\//.test(request.url()) && requests.push(request.url()))
 
   const start = Date.now()
   await page.evaluate(() => window.phone.link('vakopro://payment-screen/B2'))
   await page.getByText('$180').last().waitFor()
   compare('Checkout: from the link to its price', Date.now() - start, LATENCY * ROUNDS_OF_REQUESTS, 'ms')
-  compare('Checkout: requests', asked.length, 4, '')
+  compare('Checkout: requests', requests.length, 4, '')
 
   const presses = await watchPresses(page)
   await page.getByRole('textbox', {name: /額外要求/}).pressSequentially('請於下午三時後上門', {delay: 60})

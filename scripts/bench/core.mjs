@@ -2,13 +2,13 @@ const LATENCIES = [0, 100, 400]
 const FIRST_TAB = '服務需求'
 
 /** Counts rendered components in `window.counter`, through the hook that React offers to its developer tools. */
-const countDrawings = () => {
+const countRenders = () => {
   /** @typedef {{tag: number, flags: number, child: Fiber | null, sibling: Fiber | null, alternate: Fiber | null}} Fiber */
   const COMPONENT_TAGS = [0, 1, 11, 14, 15]
-  const HAS_DRAWN = 1
-  const counter = {drawn: 0}
+  const PERFORMED_WORK = 1
+  const counter = {rendered: 0}
   const visit = (/** @type {Fiber} */ fiber) => {
-    if (COMPONENT_TAGS.includes(fiber.tag) && (!fiber.alternate || fiber.flags & HAS_DRAWN)) counter.drawn += 1
+    if (COMPONENT_TAGS.includes(fiber.tag) && (!fiber.alternate || fiber.flags & PERFORMED_WORK)) counter.rendered += 1
     // The same child as before: nothing below it was rendered.
     if (fiber.alternate && fiber.child === fiber.alternate.child) return
     for (let child = fiber.child; child; child = child.sibling) visit(child)
@@ -45,7 +45,7 @@ export default async ({origin, minimalOrigin, rounds, open, median, compare}) =>
   }
 
   const world = `core-${Date.now()}`
-  const {browser, page} = await open(`${origin}/?world=${world}&as=pro@example.com`, FIRST_TAB, {before: countDrawings})
+  const {browser, page} = await open(`${origin}/?world=${world}&as=pro@example.com`, FIRST_TAB, {before: countRenders})
   const requests = async () => {
     const reply = await fetch(`${origin}/sandbox/requests?world=${world}`)
     return /** @type {{method: string, path: string}[]} */ (await reply.json()).map(
@@ -64,11 +64,11 @@ export default async ({origin, minimalOrigin, rounds, open, median, compare}) =>
   const atStart = await requests()
   compare('requests at the start', atStart.length, new Set(atStart).size, '')
 
-  const drawn = () =>
-    page.evaluate(() => /** @type {{counter: {drawn: number}}} */ (/** @type {unknown} */ (window)).counter.drawn)
-  const before = await drawn()
+  const rendered = () =>
+    page.evaluate(() => /** @type {{counter: {rendered: number}}} */ (/** @type {unknown} */ (window)).counter.rendered)
+  const before = await rendered()
   await liveEvent()
-  console.log(`components drawn for an event that changes nothing: ${(await drawn()) - before}`)
+  console.log(`components rendered for an event that changes nothing: ${(await rendered()) - before}`)
 
   await page.evaluate(() => window.phone.state('background'))
   await page.waitForTimeout(300)

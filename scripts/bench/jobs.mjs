@@ -58,7 +58,7 @@ export default async ({origin, open, compare, watchFrames}) => {
   const changes = await page.evaluate(() =>
     /** @type {{changes(): number}} */ (/** @type {unknown} */ (window)).changes(),
   )
-  compare('Orders: changes drawn for a poll reply', changes, 1, '')
+  compare('Orders: DOM changes for a poll reply', changes, 1, '')
   const sold = 3
   for (let deal = 0; deal < sold; deal++) await post('event', {type: 'DEAL_SOLD'})
   await page.waitForTimeout(3000)

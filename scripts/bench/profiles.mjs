@@ -9,7 +9,8 @@ const CARDS = 100
 export default async ({origin, open, median, compare, watchFrames, watchPresses}) => {
   const world = `profiles-${Date.now()}`
   const state = `${origin}/sandbox/state?world=${world}`
-  const {P1: full, P13: draft} = (await (await fetch(state)).json()).profiles.byId
+  const seeded = (await (await fetch(state)).json()).profiles.byId
+  const {P1: full, P13: draft} = seeded
   const plan = {name: '試堂', detail: '一小時', price: '100'}
   const licenses = ['L1', 'L2', 'L3'].map(id => ({
     id,
@@ -17,12 +18,11 @@ export default async ({origin, open, median, compare, watchFrames, watchPresses}
     attachments: ['/pictures/photo/licence.svg'],
   }))
   const byId = {
-    P13: null,
+    // Removes the seeded profiles, which would come first: the draft has to be at the top of the list.
+    ...Object.fromEntries(Object.keys(seeded).map(id => [id, null])),
     first: {...draft, id: 'first', licenses, texts: {zh: {...draft.texts.zh, promotionPlan: [plan, plan, plan]}}},
     ...Object.fromEntries(Array.from({length: CARDS}, (_, at) => [`card${at}`, {...full, id: `card${at}`}])),
   }
-  // Removes the seeded profiles, which would come first: the draft has to be at the top of the list.
-  for (const id of Object.keys((await (await fetch(state)).json()).profiles.byId)) Object.assign(byId, {[id]: null})
   await fetch(state, {
     method: 'PATCH',
     headers: {'Content-Type': 'application/json'},

@@ -41,6 +41,6 @@ export default async ({origin, open, median, compare}) => {
       return performance.now() - start
     })
   }, String(mapOccupation))
-  compare('reading and indexing the kept services', median(reading), FRAME_MS, 'ms')
+  compare('reading and indexing the stored services', median(reading), FRAME_MS, 'ms')
   await home.browser.close()
 }

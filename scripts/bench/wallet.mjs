@@ -28,7 +28,7 @@ export default async ({origin, open, median, compare, watchPresses}) => {
 
   await button('管理兌換及轉賬記錄').click()
   await button('方太').first().waitFor()
-  compare(`${REDEEMED} redeemed services: rows drawn`, await button('方太').count(), 20, '')
+  compare(`${REDEEMED} redeemed services: rows rendered`, await button('方太').count(), 20, '')
   await button('返回').click()
 
   await button('管理轉賬資料').click()

@@ -5,15 +5,15 @@ import ExpoModulesCore
 private let scheme = Bundle.main.object(forInfoDictionaryKey: "AlipayHkScheme") as? String ?? ""
 
 /// The payment in progress. Its result comes from the SDK's own web page, or through the app's URL scheme.
-private var waiting: Promise?
+private var payment: Promise?
 
 private func finish(_ answer: [AnyHashable: Any]?) {
-  var told: [String: String] = [:]
+  var result: [String: String] = [:]
   for field in ["resultStatus", "memo"] {
-    if let value = answer?[field] { told[field] = "\(value)" }
+    if let value = answer?[field] { result[field] = "\(value)" }
   }
-  waiting?.resolve(told)
-  waiting = nil
+  payment?.resolve(result)
+  payment = nil
 }
 
 /// Opens AlipayHK with an order and resolves with the outcome.
@@ -22,7 +22,7 @@ public class AlipayHkModule: Module {
     Name("AlipayHkIOS")
 
     AsyncFunction("alipay") { (order: String, promise: Promise) in
-      waiting = promise
+      payment = promise
       AlipaySDK.defaultService().payOrder(order, fromScheme: scheme, callback: finish)
     }
     .runOnQueue(.main)
