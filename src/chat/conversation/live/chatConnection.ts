@@ -165,8 +165,11 @@ export function openChatConnection(options: ConnectionOptions): ChatConnection {
     const frame = withOwnAction(received)
     if (ANSWERED.includes(frame.action)) expectAnswers(Math.max(0, owedAnswers - 1))
     if (!frame.success) {
-      // A refused sign-in is not retried automatically.
-      if (frame.action === 'updateLoginInfo') giveUp()
+      if (frame.action === 'updateLoginInfo') {
+        // A refused sign-in is not retried automatically, even if the service then closes the socket.
+        drop(false)
+        giveUp()
+      }
       return options.onError(frame)
     }
     if (frame.action !== 'updateLoginInfo') return options.onReceived(frame)
