@@ -10,6 +10,7 @@ const shell = modules('src/app/AppContainer.tsx', 'src/platform/root/renderApp.t
 // The first screen is the lead list, or the choice of a language.
 const home = modules('src/app/navigation/SupplierTabNavigator.tsx', 'src/leads/RequestListScreen.tsx')
 const language = modules('src/intl/LanguageSelectScreen.tsx')
+const description = modules('src/profile/description/Description.tsx')
 const texts = {zh: modules('src/intl/messages/zh-hk/index.ts'), en: modules('src/intl/messages/en/index.ts')}
 
 /** @typedef {import('vite').Rolldown.ChunkingContext} Graph */
@@ -42,7 +43,8 @@ const featureOf = id => /\/src\/(?!(?:app|core|intl|Component|platform)\/)([\w-]
  * Browsers fetch six files at a time, and the app's first API requests wait in the same queue: a few larger files load
  * faster than twenty small ones. So each screen has its own file, each feature one for code that several of its screens
  * need, and `shared` holds what several features need. `forms` holds the choice of a language, with the form controls
- * that it needs. The first group that matches a module also takes its dependencies.
+ * that it needs. `editor` and `description` hold the text editor, which is heavy and seldom opened. The first group that
+ * matches a module also takes its dependencies.
  *
  * Only the first screens are named here. A new screen adds nothing to the files of the start, as long as its feature's
  * index loads it with `lazyScreen`.
@@ -55,7 +57,9 @@ export const groups = [
   {name: appOf},
   {name: 'home', test: id => home.includes(id)},
   {name: 'forms', test: id => language.includes(id)},
+  {name: 'editor', test: /\/node_modules\/@tiptap\/|\/src\/platform\/rich-text\//},
   {name: 'shared', test: id => !featureOf(id), minShareCount: 2},
+  {name: 'description', test: id => description.includes(id)},
   {name: featureOf, minShareCount: 2},
 ]
 
