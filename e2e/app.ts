@@ -106,7 +106,7 @@ export async function pressInList(target: Locator): Promise<void> {
   await expect(async () => {
     if (!(await target.isVisible())) await page.mouse.wheel(0, height / 2)
     await expect(target).toBeVisible({timeout: 300})
-  }).toPass()
+  }).toPass({intervals: [100]})
   await target.click()
 }
 

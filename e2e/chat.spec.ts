@@ -368,7 +368,7 @@ test.describe('in another time zone', () => {
 })
 
 test('a dead connection is noticed, and the waiting message is sent only once', async ({openApp, page, sandbox}) => {
-  /** Then sockets that are already open stay open, but transmit nothing. New ones work. */
+  /** Once true, the sockets that were open before stay open but transmit nothing. New ones work. */
   let isDead = false
   await page.routeWebSocket('**/chat', socket => {
     const server = socket.connectToServer()
@@ -402,6 +402,7 @@ test('unsent and unfinished messages survive a restart', async ({openApp, page, 
   await send(page).click()
   await composer(page).fill('還有一')
   await expect.poll(() => page.evaluate(() => localStorage.getItem('leftConversations'))).toContain('還有一')
+
   await sandbox.call('/sandbox/chat', {refuse: false})
   // Restarts without opening the conversation.
   await page.goto(`/?world=${sandbox.world}`)

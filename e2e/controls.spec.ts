@@ -147,7 +147,7 @@ test.describe('with touch', () => {
       const {x = 0, y = 0, width = 0, height = 0} = (await tile(id).boundingBox()) ?? {}
       return [x + width / 2, y + height / 2]
     }
-    /** The finger stays for `holdMs` before it moves, by the page's clock: so a quick touch is quick on any machine. */
+    /** Holds the finger for `holdMs` before it moves. The page's clock is paused, so a slow machine adds no time. */
     const drag = async (from: [number, number], to: [number, number], holdMs: number) => {
       await page.clock.pauseAt(await page.evaluate(() => Date.now() + 60_000))
       // Wrapped in an object: `evaluateHandle` would wait for a promise itself.

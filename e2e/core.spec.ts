@@ -1,5 +1,5 @@
 import type {Page, Route} from '@playwright/test'
-import {expect, NEW_MESSAGE_EVENT, test} from './app'
+import {expect, holdRequest, NEW_MESSAGE_EVENT, test} from './app'
 
 const tab = (page: Page, name: string) => page.getByRole('tab', {name})
 
@@ -173,6 +173,16 @@ test('a notification clicked while the app is starting opens its screen', async 
   await openApp({as: 'pro@example.com'})
   await expect.poll(() => sandbox.requests({path: '/api/user/loginstatus/'})).toHaveLength(1)
   await page.evaluate(() => window.phone.push('vakopro://notifications'))
+  await expect(tab(page, '通知中心')).toHaveAttribute('aria-selected', 'true')
+})
+
+test('a notification clicked before the home tabs have loaded opens its screen', async ({openApp, page}) => {
+  const letThrough = await holdRequest(page, '**/home-*.js')
+  const opened = openApp({as: 'pro@example.com'})
+  await expect(page.getByLabel('載入中')).toBeVisible()
+  await page.evaluate(() => window.phone.push('vakopro://notifications'))
+  letThrough()
+  await opened
   await expect(tab(page, '通知中心')).toHaveAttribute('aria-selected', 'true')
 })
 

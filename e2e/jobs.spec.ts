@@ -191,11 +191,10 @@ test('orders can be filtered by status and period, and searched', async ({openAp
   const before = (await queries(sandbox, path)).length
   await sandbox.call('/sandbox/deals', {sold: true})
   const cardsInView = () =>
-    card(page, /DSE 數學五堂套票/).evaluateAll(
-      cards =>
-        cards.map(element => element.getBoundingClientRect().top).filter(top => top > 0 && top < window.innerHeight)
-          .length,
-    )
+    card(page, /DSE 數學五堂套票/).evaluateAll(cards => {
+      const tops = cards.map(element => element.getBoundingClientRect().top)
+      return tops.filter(top => top > 0 && top < window.innerHeight).length
+    })
   await expect.poll(cardsInView).toBe(2)
   expect((await queries(sandbox, path)).slice(before).map(({offset}) => offset)).toEqual(['0'])
 })

@@ -12,7 +12,7 @@ async function openFirst(openApp: (options: OpenOptions) => Promise<void>, page:
   await expect(heading(page, 'Math Tutoring')).toBeVisible()
 }
 
-/** Asks for a confirmation before the app leaves unsaved changes. */
+/** Asks the pro to confirm that unsaved changes will be lost. */
 const unsavedDialog = (page: Page) => dialog(page).filter({hasText: 'There are unconfirmed new changes'}).last()
 const openMessages = (page: Page) => page.evaluate(() => window.phone.push('vakopro://conversation'))
 
@@ -251,6 +251,22 @@ test('districts whose names load late show once these arrive, and are kept on sa
     fields: ['serviceDistricts', 'travelTypes'],
     serviceDistricts: [51, 601, 603, 604, 606, 1401],
   })
+})
+
+test('a notification asks only once about unsaved changes on two screens', async ({openApp, page, sandbox}) => {
+  await openFirst(openApp, page)
+  await sandbox.fail({path: content, errorMessage: 'Busy'})
+  await button(page, 'Add Plan').click()
+  for (const name of ['Plan Name', 'Details', 'Price']) {
+    await dialog(page).getByRole('textbox', {name, exact: true}).fill('100')
+  }
+  await button(dialog(page), 'Save').click()
+  await closeError(page, 'Busy')
+  await button(page, 'Edit Basic Information').click()
+  await page.getByRole('textbox', {name: 'Experience'}).fill('2015')
+  await openMessages(page)
+  await button(unsavedDialog(page), 'Return').click()
+  await expect(heading(page, 'Messages')).toBeVisible()
 })
 
 test('plans and links are saved on their own, and a failure keeps what was typed', async ({openApp, page, sandbox}) => {

@@ -3,12 +3,12 @@ import {StyleSheet, Text, View} from 'react-native'
 import {typography} from '@/Component/tokens'
 import {useDisplayLocale} from '@/Component/useDisplayLocale'
 
-export interface Part {
+export interface PartProps {
+  /** Returns the text in the gallery's current language. */
   say: (zh: string, en: string) => string
 }
 
-/** The gallery's own texts, in its current language. */
-export function useSay(): Part['say'] {
+export function useSay(): PartProps['say'] {
   const isChinese = useDisplayLocale().includes('zh')
   return (zh, en) => (isChinese ? zh : en)
 }

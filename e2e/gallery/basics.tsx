@@ -15,7 +15,7 @@ import {UserAvatar} from '@/Component/pictures/UserAvatar'
 import * as icons from '@/Component/icons'
 import {colorTokens, typography} from '@/Component/tokens'
 import {Row} from './Row'
-import {type Part, Section, useSay} from './Section'
+import {type PartProps, Section, useSay} from './Section'
 import {Drawings, Media, Tokens} from './drawings'
 import {Fields, Options} from './fields'
 import {Layers, Messages} from './layers'
@@ -30,7 +30,7 @@ export function Basics() {
       <Fields say={say} />
       <Options say={say} />
       <Bars say={say} />
-      <Small say={say} />
+      <AvatarsAndRows say={say} />
       <Media />
       <Drawings />
       <Tokens say={say} />
@@ -38,7 +38,7 @@ export function Basics() {
   )
 }
 
-function Buttons({say}: Part) {
+function Buttons({say}: PartProps) {
   const [presses, setPresses] = useState(0)
   const press = () => setPresses(presses + 1)
   const label = say('發出報價', 'Send quote')
@@ -112,7 +112,7 @@ function Buttons({say}: Part) {
   )
 }
 
-function Bars({say}: Part) {
+function Bars({say}: PartProps) {
   const long = say('一個很長很長很長很長很長很長的標題', 'A title that is much too long for its bar')
   return (
     <Section name="Bars">
@@ -148,7 +148,7 @@ function Bars({say}: Part) {
   )
 }
 
-function Small({say}: Part) {
+function AvatarsAndRows({say}: PartProps) {
   return (
     <Section name="Avatars, badges, rows">
       <Row>

@@ -29,10 +29,10 @@ import {
 } from '@/Component/icons'
 import {colorTokens, typography} from '@/Component/tokens'
 import {useDisplayLocale} from '@/Component/useDisplayLocale'
-import {type Part, Section} from './Section'
+import {type PartProps, Section} from './Section'
 import {Sorting} from './sorting'
 
-export function Contents({say}: Part) {
+export function Contents({say}: PartProps) {
   return (
     <>
       <Labels say={say} />
@@ -46,7 +46,7 @@ export function Contents({say}: Part) {
 }
 
 const hour = 3600000
-function Labels({say}: Part) {
+function Labels({say}: PartProps) {
   const locale = useDisplayLocale()
   const [now] = useState(Date.now)
   const ago = (hours: number) => new Date(now - hours * hour).toISOString()
@@ -95,7 +95,7 @@ function Labels({say}: Part) {
   )
 }
 
-function Texts({say}: Part) {
+function Texts({say}: PartProps) {
   const sentence = say(
     '我們有十二年搬屋經驗，準時、細心，收費清楚。',
     'Twelve years of moving homes: on time, careful and clearly priced. ',
@@ -196,7 +196,7 @@ function Uploads() {
   )
 }
 
-function Lists({say}: Part) {
+function Lists({say}: PartProps) {
   return (
     <Section name="Lists">
       <CardSkeleton />

@@ -7,7 +7,7 @@ import * as pictures from '@/Component/pictures/pictures'
 import {colorTokens, gradientColor, type GradientName, typography} from '@/Component/tokens'
 import {Gradient} from '@/platform/gradient'
 import {Row} from './Row'
-import {type Part, Section} from './Section'
+import {type PartProps, Section} from './Section'
 
 const photos: ViewerItem[] = ['lesson', 'studio', 'garden'].map(name => ({
   url: `/pictures/photo/${name}.svg`,
@@ -15,11 +15,11 @@ const photos: ViewerItem[] = ['lesson', 'studio', 'garden'].map(name => ({
 }))
 
 /** Records a second of changing colours, so that the gallery needs no video file. */
-async function makeFilm(): Promise<string> {
+async function recordVideo(): Promise<string> {
   const canvas = document.createElement('canvas')
   const pen = canvas.getContext('2d')!
   const recorder = new MediaRecorder(canvas.captureStream(25), {mimeType: 'video/webm'})
-  const film = new Promise<string>(resolve => {
+  const video = new Promise<string>(resolve => {
     recorder.ondataavailable = ({data}) => resolve(URL.createObjectURL(data))
   })
   recorder.start()
@@ -29,14 +29,14 @@ async function makeFilm(): Promise<string> {
     await new Promise(requestAnimationFrame)
   }
   recorder.stop()
-  return film
+  return video
 }
 
 export function Media() {
   const [items, setItems] = useState(photos)
   const [index, setIndex] = useState<number>()
   const play = async () => {
-    setItems([...photos, {url: '/pictures/photo/film.svg', mediaType: 'VIDEO', videoUrl: await makeFilm()}])
+    setItems([...photos, {url: '/pictures/photo/film.svg', mediaType: 'VIDEO', videoUrl: await recordVideo()}])
     setIndex(photos.length)
   }
   return (
@@ -82,7 +82,7 @@ export function Drawings() {
   )
 }
 
-export function Tokens({say}: Part) {
+export function Tokens({say}: PartProps) {
   return (
     <Section name="Type and colours">
       {Object.entries(typography).map(([name, style]) => (

@@ -5,7 +5,7 @@ import {RadioButton, type RadioButtonProps} from '@/Component/fields/RadioButton
 import {TextInput, type TextInputProps} from '@/Component/fields/TextInput'
 import {Textarea, type TextareaProps} from '@/Component/fields/Textarea'
 import {typography} from '@/Component/tokens'
-import {type Part, Section} from './Section'
+import {type PartProps, Section} from './Section'
 
 export function TextField({value = '', ...rest}: TextInputProps & {value?: string}) {
   const [text, setText] = useState(value)
@@ -16,7 +16,7 @@ function Area({value = '', ...rest}: TextareaProps & {value?: string}) {
   return <Textarea {...rest} inputProps={{...rest.inputProps, value: text}} onChange={setText} />
 }
 
-export function Fields({say}: Part) {
+export function Fields({say}: PartProps) {
   const hint = say('請輸入', 'Type here')
   const long = say('客戶要求星期六上午十時在沙田上課，', 'The customer wants lessons on Saturday at ten in Sha Tin. ')
   return (
@@ -62,7 +62,7 @@ export function Fields({say}: Part) {
   )
 }
 
-export function Options({say}: Part) {
+export function Options({say}: PartProps) {
   const [chosen, setChosen] = useState<unknown>('hour')
   const option = (props: RadioButtonProps<unknown>) => (
     <RadioButton key={String(props.value)} {...props} selected={chosen === props.value} onPress={setChosen} />

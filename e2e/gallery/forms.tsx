@@ -13,10 +13,10 @@ import {Tabs} from '@/Component/bars/Tabs'
 import {TextareaControl} from '@/Component/fields/TextareaControl'
 import {TypePicker} from '@/Component/fields/TypePicker'
 import {CalendarSVGIcon, DocumentSVGIcon, RightSVGIcon, SearchSVGIcon} from '@/Component/icons'
-import {TextInput} from '@/Component/fields/kit/TextInput'
+import {TextInput} from '@/Component/fields/legacy/TextInput'
 import {colorTokens} from '@/Component/tokens'
 import {checkPrice, composeValidators, minLength, required, validEmail} from '@/Component/fields/validators'
-import {type Part, Section, useSay} from './Section'
+import {type PartProps, Section, useSay} from './Section'
 import {Contents} from './contents'
 import {Sheets} from './sheets'
 
@@ -36,7 +36,7 @@ export function Forms() {
 
 const Column = ({children}: {children: ReactNode}) => <View style={styles.column}>{children}</View>
 
-function Fields({say}: Part) {
+function Fields({say}: PartProps) {
   return (
     <Section name="Fields">
       <Form
@@ -138,7 +138,7 @@ function Fields({say}: Part) {
   )
 }
 
-function Choices({say}: Part) {
+function Choices({say}: PartProps) {
   const [isOn, setIsOn] = useState(true)
   const [isChecked, setIsChecked] = useState(true)
   const [kind, setKind] = useState('quotes')
@@ -237,7 +237,7 @@ function Choices({say}: Part) {
   )
 }
 
-function Rows({say}: Part) {
+function Rows({say}: PartProps) {
   const press = () => undefined
   const long = say('一個很長很長很長很長很長很長很長很長的名稱', 'A name that is much longer than there is room for it')
   return (

@@ -5,7 +5,7 @@ import {Provider} from 'react-redux'
 import {combineReducers, createStore} from 'redux'
 import {ConnectedSnackbar} from '@/core/overlays/ConnectedSnackbar'
 import {Touchable} from '@/Component/buttons/Touchable'
-import {inAppMessageReducer} from '@/core/overlays/snackbar'
+import {inAppMessageReducer} from '@/core/overlays/snackbarSlice'
 import {appColors, colorTokens, dimensions, typography} from '@/Component/tokens'
 import {loadMessages, type MessageId} from '@/intl'
 import {Basics} from './basics'
@@ -22,12 +22,12 @@ const store = createStore(
   }),
 )
 
-const halves = {basics: Basics, forms: Forms}
+const pages = {basics: Basics, forms: Forms}
 
 /** Every control in its states, in both languages. It replaces the app in a separate build (`npm run gallery`). */
 export function AppContainer() {
   const [language, setLanguage] = useState<Language>('zh-hk')
-  const [half, setHalf] = useState<keyof typeof halves>('basics')
+  const [page, setPage] = useState<keyof typeof pages>('basics')
   const [texts, setTexts] = useState<Texts>()
   useEffect(() => {
     void loadMessages(language).then(setTexts)
@@ -35,7 +35,7 @@ export function AppContainer() {
   }, [language])
   if (!texts) return null
 
-  const Half = halves[half]
+  const Page = pages[page]
   const choice = (name: string, isChosen: boolean, choose: () => void) => (
     <Touchable key={name} aria-pressed={isChosen} onPress={choose} style={[styles.choice, isChosen && styles.chosen]}>
       <Text style={typography.Small}>{name}</Text>
@@ -46,14 +46,14 @@ export function AppContainer() {
       <IntlProvider key={language} locale={language} messages={texts} textComponent={Text} onError={() => {}}>
         <View style={styles.page}>
           <View style={styles.choices}>
-            {choice('Basics', half === 'basics', () => setHalf('basics'))}
-            {choice('Forms', half === 'forms', () => setHalf('forms'))}
+            {choice('Basics', page === 'basics', () => setPage('basics'))}
+            {choice('Forms', page === 'forms', () => setPage('forms'))}
             <View style={styles.space} />
             {choice('中文', language === 'zh-hk', () => setLanguage('zh-hk'))}
             {choice('English', language === 'en', () => setLanguage('en'))}
           </View>
           <ScrollView style={styles.space} contentContainerStyle={styles.content}>
-            <Half />
+            <Page />
           </ScrollView>
           <ConnectedSnackbar />
         </View>

@@ -7,15 +7,15 @@ import {DialogWrapper} from '@/Component/layers/DialogWrapper'
 import {ErrorDialog} from '@/Component/layers/ErrorDialog'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
 import * as icons from '@/Component/icons'
-import {type SnackbarType, triggerSnackbar} from '@/core/overlays/snackbar'
+import {type SnackbarType, triggerSnackbar} from '@/core/overlays/snackbarSlice'
 import {colorTokens, typography} from '@/Component/tokens'
 import {Row} from './Row'
-import {type Part, Section} from './Section'
+import {type PartProps, Section} from './Section'
 import {TextField} from './fields'
 
 type Layer = 'dialog' | 'picture' | 'long' | 'error' | 'sheet' | 'form' | 'next' | 'loading' | 'bare' | null
 
-export function Layers({say}: Part) {
+export function Layers({say}: PartProps) {
   const [open, setOpen] = useState<Layer>(null)
   const [isFailed, setIsFailed] = useState(false)
   const [nextLayer, setNextLayer] = useState<Layer>(null)
@@ -160,7 +160,7 @@ export function Layers({say}: Part) {
   )
 }
 
-export function Messages({say}: Part) {
+export function Messages({say}: PartProps) {
   const dispatch = useDispatch()
   const show = (type: SnackbarType) =>
     dispatch(

@@ -7,8 +7,8 @@ import {ErrorModal} from '@/Component/layers/ErrorModal'
 import {ImageUploadOptionModal} from '@/Component/layers/ImageUploadOptionModal'
 import {LegacySheetBottom} from '@/Component/layers/LegacySheetBottom'
 import {ToSettingConfirmBox} from '@/Component/layers/ToSettingConfirmBox'
-import {TextInput} from '@/Component/fields/kit/TextInput'
-import {type Part, Section} from './Section'
+import {TextInput} from '@/Component/fields/legacy/TextInput'
+import {type PartProps, Section} from './Section'
 
 const names = [
   'confirm',
@@ -23,7 +23,7 @@ const names = [
   'calendar',
 ] as const
 
-export function Sheets({say}: Part) {
+export function Sheets({say}: PartProps) {
   const [opened, setOpened] = useState<(typeof names)[number] | null>(null)
   const [hasFailed, setHasFailed] = useState(false)
   const [day, setDay] = useState('')

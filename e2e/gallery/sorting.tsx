@@ -3,12 +3,12 @@ import {StyleSheet, Text, View} from 'react-native'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {inOrder, Sortable} from '@/Component/lists/sortable'
 import {appColors, typography} from '@/Component/tokens'
-import {type Part, Section} from './Section'
+import {type PartProps, Section} from './Section'
 
 const tiles = ['A', 'B', 'C', 'D', 'E', 'F', 'G', 'H', 'I', 'J'].map(id => ({id}))
 
 /** Tiles that can be moved after a long press. */
-export function Sorting({say}: Part) {
+export function Sorting({say}: PartProps) {
   const [grid, setGrid] = useState(tiles)
   const [row, setRow] = useState(tiles)
   const [pressed, setPressed] = useState('')
@@ -29,7 +29,7 @@ export function Sorting({say}: Part) {
           tileSize={{width: 150, height: 100}}
           gap={8}
           holdDelay={250}
-          heldScale={1.1}
+          draggedScale={1.1}
           renderItem={tile}
           onOrderChange={ids => setGrid(inOrder(tiles, ids))}
         />
@@ -39,7 +39,7 @@ export function Sorting({say}: Part) {
         tileSize={{width: 72, height: 72}}
         gap={10}
         holdDelay={300}
-        heldScale={1.2}
+        draggedScale={1.2}
         renderItem={tile}
         onOrderChange={ids => setRow(inOrder(tiles, ids))}
       />

@@ -6,18 +6,19 @@ import {type OwnMessage, ownMessage} from './texts/OwnText'
 export type Displayable = string | ReactElement
 
 /** The plain text of a label, for placeholders and screen readers, which take no elements. */
-function textOf(shown: ReactNode, intl: IntlShape): string {
-  if (typeof shown === 'string' || typeof shown === 'number') return String(shown)
-  if (Array.isArray(shown)) return shown.map(part => textOf(part, intl)).join('')
-  if (!isValidElement<Partial<OwnMessage> & {values?: Record<string, string>; children?: ReactNode}>(shown)) return ''
-  const {id, defaultMessage, english, values, children} = shown.props
+function textOf(label: ReactNode, intl: IntlShape): string {
+  if (typeof label === 'string' || typeof label === 'number') return String(label)
+  if (Array.isArray(label)) return label.map(part => textOf(part, intl)).join('')
+  if (!isValidElement<Partial<OwnMessage> & {values?: Record<string, string>; children?: ReactNode}>(label)) return ''
+  const {id, defaultMessage, english, values, children} = label.props
+  // A `FormattedMessage` or `OwnText`.
   if (id && defaultMessage !== undefined)
     return intl.formatMessage(ownMessage({id, defaultMessage, english}, intl.locale), values)
   return typeof children === 'function' ? '' : textOf(children, intl)
 }
-export function useTextOf(): (shown: ReactNode) => string {
+export function useTextOf(): (label: ReactNode) => string {
   const intl = useIntl()
-  return shown => textOf(shown, intl)
+  return label => textOf(label, intl)
 }
 
 /** Names of icon buttons for screen readers, and a few words that all screens share, in Chinese and English. */

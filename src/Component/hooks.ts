@@ -5,12 +5,13 @@ import {back} from '@/platform/back'
 import {clock} from '@/platform/clock'
 import {keyboard} from '@/platform/keyboard'
 
-/** The keyboard's height (0 while it is down) and whether it shows. */
+/** The keyboard's height and whether it is open. Browsers do not report either, so there it always counts as closed. */
 function useKeyboardHeight(): [height: number, isShown: boolean] {
   const [height, setHeight] = useState(0)
   useEffect(() => keyboard.onChange((newHeight, isShown) => setHeight(isShown ? newHeight : 0)), [])
   return [height, height > 0]
 }
+// Import it as `useKeyboardHeight`, so that lint checks it like any hook.
 export {useKeyboardHeight as getKeyboardHeight}
 
 /** Whether the keyboard is open. Browsers do not report that; there a text field with the focus counts. */
@@ -39,7 +40,7 @@ export function useIsCramped(): [isCramped: boolean, onLayout: (event: LayoutCha
   return [isCramped, onLayout]
 }
 
-/** Runs the action once after the delay, even if the component has unmounted by then. */
+/** Runs the action after the delay, even if the component unmounts in the meantime. */
 export function delayAction(action: () => void, delay = 300): void {
   clock.after(delay, action)
 }
@@ -61,11 +62,12 @@ export function useIsCovered(): boolean {
   const screen = use(NavigationContext)
   const [isCovered, setIsCovered] = useState(false)
   useEffect(() => {
-    const releases = [
-      screen?.addListener('blur', () => setIsCovered(true)),
-      screen?.addListener('focus', () => setIsCovered(false)),
-    ]
-    return () => releases.forEach(release => release?.())
+    const unsubscribeBlur = screen?.addListener('blur', () => setIsCovered(true))
+    const unsubscribeFocus = screen?.addListener('focus', () => setIsCovered(false))
+    return () => {
+      unsubscribeBlur?.()
+      unsubscribeFocus?.()
+    }
   }, [screen])
   return isCovered
 }
@@ -100,14 +102,14 @@ export function useBackPress(onPress: () => void) {
 export const isGoingBack = (screen: {isFocused(): boolean}, {type}: {type: string}) =>
   screen.isFocused() && ['GO_BACK', 'POP', 'POP_TO'].includes(type)
 
-/** Runs `act` when the pro leaves the screen by going back. */
-export function useOnGoBack(act: () => void) {
-  const run = useEffectEvent(act)
+/** Runs the action when the pro leaves the screen by going back. */
+export function useOnGoBack(action: () => void) {
+  const run = useEffectEvent(action)
   const navigation = useNavigation()
   useEffect(
     () =>
-      navigation.addListener('beforeRemove', ({data: {action}}) => {
-        if (isGoingBack(navigation, action)) run()
+      navigation.addListener('beforeRemove', ({data}) => {
+        if (isGoingBack(navigation, data.action)) run()
       }),
     [navigation],
   )
@@ -116,7 +118,8 @@ export function useOnGoBack(act: () => void) {
 /**
  * Returns a function that is stable between renders and always runs the newest `run`. Passing it to a memoized
  * component does not re-render that. If only an effect calls it, `useEffectEvent` is enough, except in components that
- * are wrapped in `memo`: there, React 19.2 always runs the first version.
+ * are wrapped in `memo`: there, React 19.2 always runs the first version. So do not use hooks that contain it, such as
+ * `useOnTurnTrue`, in such components.
  */
 export function useStableCallback<Args extends unknown[], Result>(
   run: (...args: Args) => Result,
@@ -133,13 +136,13 @@ export function useStableCallback<Args extends unknown[], Result>(
   return stable
 }
 
-/** Runs `act` each time the flag turns from false to true, but not if it is true at the first render. */
-export function useOnTurnTrue(flag: boolean, act: () => void): void {
-  const run = useEffectEvent(act)
-  const before = useRef(flag)
+/** Runs the action each time the flag turns from false to true, but not if it is true at the first render. */
+export function useOnTurnTrue(flag: boolean, action: () => void): void {
+  const run = useEffectEvent(action)
+  const previousFlag = useRef(flag)
   useEffect(() => {
-    if (flag && !before.current) run()
-    before.current = flag
+    if (flag && !previousFlag.current) run()
+    previousFlag.current = flag
   }, [flag])
 }
 
@@ -149,6 +152,9 @@ const INDICATOR_DELAY_MS = 300
 /** True once something has lasted long enough to need a loading indicator. */
 export function useDelayedFlag(isOn: boolean): boolean {
   const [isLong, setIsLong] = useState(false)
-  useEffect(() => (isOn ? clock.after(INDICATOR_DELAY_MS, () => setIsLong(true)) : setIsLong(false)), [isOn])
+  useEffect(() => {
+    if (isOn) return clock.after(INDICATOR_DELAY_MS, () => setIsLong(true))
+    setIsLong(false)
+  }, [isOn])
   return isOn && isLong
 }

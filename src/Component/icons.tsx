@@ -5,8 +5,8 @@ import {Circle, Defs, G, LinearGradient, Path, Stop, Svg} from '@/platform/svg'
 import {colorTokens} from './tokens'
 
 /**
- * The app's icons: one colour, on a grid of 24, with lines 2 wide (2.5 for the chevrons) and round ends. They are
- * decorative: the label of their control says what they mean.
+ * The app's icons. Most of them have one colour and are drawn on a grid of 24, with lines 2 wide (2.5 for the chevrons)
+ * and round ends. They are decorative: the label of their control says what they mean.
  */
 
 export interface IconProps {
@@ -17,32 +17,35 @@ export interface IconProps {
 }
 export type Icon = (props: IconProps) => ReactNode
 
-interface Drawing {
+interface IconSettings {
+  /** Width and height of the grid on which the shapes are drawn. */
   box?: number
+  /** Default width and height of the icon. */
   size?: number
+  /** Default colour. */
   color?: string
 }
 
 function icon(
-  draw: (color: string) => ReactNode,
-  {box = 24, size = box, color: ownColor = colorTokens.black}: Drawing = {},
+  shapes: (color: string) => ReactNode,
+  {box = 24, size = box, color: defaultColor = colorTokens.black}: IconSettings = {},
 ): Icon {
-  return function SVGIcon({width = size, height = size, color = ownColor, style}) {
+  return function SVGIcon({width = size, height = size, color = defaultColor, style}) {
     const drawing = (
       <Svg width={width} height={height} viewBox={`0 0 ${box} ${box}`} fill="none">
-        {draw(color)}
+        {shapes(color)}
       </Svg>
     )
     return style ? <View style={style}>{drawing}</View> : drawing
   }
 }
-const lines = (strokes: string, strokeWidth = 2, drawing?: Drawing) =>
+const lines = (path: string, strokeWidth = 2, settings?: IconSettings) =>
   icon(
-    color => <Path d={strokes} stroke={color} strokeWidth={strokeWidth} strokeLinecap="round" strokeLinejoin="round" />,
-    drawing,
+    color => <Path d={path} stroke={color} strokeWidth={strokeWidth} strokeLinecap="round" strokeLinejoin="round" />,
+    settings,
   )
-const solid = (shape: string, drawing?: Drawing) =>
-  icon(color => <Path d={shape} fill={color} fillRule="evenodd" clipRule="evenodd" />, drawing)
+const solid = (path: string, settings?: IconSettings) =>
+  icon(color => <Path d={path} fill={color} fillRule="evenodd" clipRule="evenodd" />, settings)
 
 const disc = 'M12 2a10 10 0 1 0 0 20 10 10 0 0 0 0-20Z'
 const ring = 'M12 3a9 9 0 1 0 0 18 9 9 0 0 0 0-18Z'

@@ -37,7 +37,6 @@ export function AppContainer() {
         <AppWithNavigationState>
           <ConnectedIntlProvider>
             <QueryClientProvider client={queryClient}>
-              {/* Later components are drawn above earlier ones. */}
               <View style={styles.app}>
                 <RootStackNavigator />
                 <ConnectedErrorModal />

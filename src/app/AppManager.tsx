@@ -1,19 +1,17 @@
 import {useEffect, useEffectEvent} from 'react'
-import {useStore} from 'react-redux'
 import {appState} from '@/platform/app-state'
 import {network} from '@/platform/network'
 import {getUserPendingActions} from '@/core/actions/userAction'
-import {useAppSelector} from '@/core/hooks'
+import {useAppSelector, useAppStore} from '@/core/hooks'
 import {revalidateToken} from '@/core/session/actions'
 import {IN_REVIEW} from '@/core/session/useRefreshAccount'
-import type {RootState} from '@/core/state'
 
 /**
- * Renders nothing. Fetches the pro's pending actions after signing in and whenever the pro returns to the app. On a
- * return it also re-fetches the account if the pro's identity documents are under review.
+ * Renders nothing. Fetches the pro's pending actions after signing in and whenever the pro returns to the app, but not
+ * at launch. On a return it also re-fetches the account if the pro's identity documents are under review.
  */
 export function AppManager() {
-  const store = useStore<RootState>()
+  const store = useAppStore()
   const isSignedIn = useAppSelector(state => state.auth.isAuthenticated)
 
   const fetchPendingActions = useEffectEvent(async () => {
@@ -21,7 +19,9 @@ export function AppManager() {
       const {auth, userAction} = store.getState()
       return auth.isAuthenticated && !userAction.fetchingPendingActions
     }
-    if (canFetch() && (await network.isReachable()) !== false && canFetch()) store.dispatch(getUserPendingActions())
+    if (!canFetch() || (await network.isReachable()) === false) return
+    // The pro may have signed out during the check.
+    if (canFetch()) store.dispatch(getUserPendingActions())
   })
 
   useEffect(() => {

@@ -1,10 +1,8 @@
 import {useEffect} from 'react'
-import {useStore} from 'react-redux'
 import {useOnTurnTrue} from '@/Component/hooks'
 import {crash} from '@/platform/crash'
 import {initializeEventPolling} from '@/core/actions/liveEvents'
-import {useAppSelector} from '@/core/hooks'
-import type {RootState} from '@/core/state'
+import {useAppSelector, useAppStore} from '@/core/hooks'
 import {queryClient} from '@/core/requests/queryClient'
 import {validateToken} from '@/core/session/actions'
 import {sessionToken} from '@/core/session/token'
@@ -14,7 +12,7 @@ import {useOTAVersion} from '@/core/shell/useOTAVersion'
 
 /** Renders nothing. Repeats the start-up when a lost connection is restored, and clears the query cache on sign-out. */
 export function AppMonitor() {
-  const store = useStore<RootState>()
+  const store = useAppStore()
   const isSignedIn = useAppSelector(state => state.auth.isAuthenticated)
 
   const version = useOTAVersion()
@@ -25,6 +23,7 @@ export function AppMonitor() {
       store.dispatch(initialSetup())
       return
     }
+    // Only reached if the connection returns before the first start-up.
     if (store.getState().auth.isAuthenticated) {
       store.dispatch(initializeEventPolling())
       return

@@ -48,7 +48,7 @@ export function AppUpdateWarningDialog() {
 
   const goToStore = async () => {
     dispatch(cleanAppUpdateWarning())
-    // The store did not open, so the dialog must stay.
+    // If the store can't be opened, the dialog has to come back.
     if (!(await openStorePage())) dispatch({type: APP_NEED_UPDATE})
   }
   const header = formatMessage({id: 'viewComponent.appUpdateWarningDialog.header', defaultMessage: '版本更新'})

@@ -18,7 +18,7 @@ interface AppUpdaterProps {
   onError: () => void
 }
 
-async function reportFailure() {
+async function handleFailure() {
   const latest = await updates.latest()
   BugReporter.logCodePushUpdateFail(
     `CodePush update fail, ${latest ? JSON.stringify(latest) : 'no previous version installed'}`,
@@ -36,7 +36,7 @@ export function AppUpdater({
   const skipUpdate = useEffectEvent(onError)
 
   useEffect(() => {
-    const fail = () => reportFailure().catch(BugReporter.logError).finally(skipUpdate)
+    const fail = () => handleFailure().catch(BugReporter.logError).finally(skipUpdate)
     updates
       .sync({
         key: CODE_PUSH_KEY,

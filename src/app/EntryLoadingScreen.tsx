@@ -1,5 +1,4 @@
 import {useEffect, useEffectEvent} from 'react'
-import {useStore} from 'react-redux'
 import {StyleSheet, View} from 'react-native'
 import {LoadingScreen} from '@/Component/waiting/LoadingScreen'
 import {LogoScreen} from '@/Component/waiting/LogoScreen'
@@ -7,14 +6,13 @@ import {appColors, colorTokens, HEIGHT, WIDTH} from '@/Component/tokens'
 import {clock} from '@/platform/clock'
 import {statusBar} from '@/platform/status-bar'
 import {storage} from '@/platform/storage'
-import {useAppDispatch, useAppSelector} from '@/core/hooks'
+import {useAppDispatch, useAppSelector, useAppStore} from '@/core/hooks'
 import {navReset} from '@/core/navigation/service'
-import type {RootState} from '@/core/state'
 import {BugReporter} from '@/core/tracking/BugReporter'
 import {initialSetup, resetEntryLoadingRouteStatus} from '@/core/shell/actions'
 import {AppUpdater} from './AppUpdater'
 
-const CHOICE_DELAY_MS = 500
+const NEXT_SCREEN_DELAY_MS = 500
 
 /** The first thing people see: the app's logo, until the start-up opens another screen. */
 export function EntryLoadingScreen() {
@@ -51,7 +49,7 @@ export function EntryLoadingScreen() {
 
 /** If the app is mounted again in a running process, opens the next screen without waiting for the start-up. */
 function useLeaveAfterRemount() {
-  const store = useStore<RootState>()
+  const store = useAppStore()
 
   const goTo = (name: string) => navReset({index: 0, routes: [{name}]})
   const goHome = () => goTo(store.getState().auth.isAuthenticated ? 'Supplier' : 'SupplierFirstLaunch')
@@ -70,7 +68,7 @@ function useLeaveAfterRemount() {
     if (app.firstLoad) return undefined
     if (app.skipEntryLoadingDefaultRoute) {
       store.dispatch(resetEntryLoadingRouteStatus())
-      return clock.after(CHOICE_DELAY_MS, goHome)
+      return clock.after(NEXT_SCREEN_DELAY_MS, goHome)
     }
     chooseByOccupation().catch(error => {
       BugReporter.logMessage(error)

@@ -22,7 +22,7 @@ const START_DELAY_MS = 350
 /**
  * Starts the app and listens to the phone: links, notifications, the back button, changes between fore- and background.
  * `initialSetup` runs the saga in `startup.ts`: it first fetches what every start needs (`setUp`), then checks the
- * stored session and opens the right screen (`whereTo`).
+ * stored session and opens the right screen (`nextStepAfter`).
  */
 export function launch(dispatch: Dispatch<Action>): () => void {
   let status = appState.current()
@@ -50,6 +50,7 @@ export function launch(dispatch: Dispatch<Action>): () => void {
     if (status !== 'active' && next === 'active') {
       dispatch(initializeEventPolling())
     } else if (status === 'active' && next !== 'active') {
+      // The next visit counts as direct, unless a link with a campaign opens it.
       UniversalTracker.mpDeeplinkSourceRegister({})
       keyboard.dismiss()
       dispatch(cancelEventPolling())

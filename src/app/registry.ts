@@ -30,7 +30,7 @@ import type {RouteRecord} from '@/core/navigation/routes'
 import type {HomeTab} from '@/core/navigation/service'
 import {tabStack} from '@/core/navigation/tabs'
 import {errorReducer} from '@/core/overlays/errorSlice'
-import {inAppMessageReducer} from '@/core/overlays/snackbar'
+import {inAppMessageReducer} from '@/core/overlays/snackbarSlice'
 import {warningAlertReducer} from '@/core/overlays/warningSlice'
 import {NEW_USER} from '@/core/session/owner'
 import {loginSaga} from '@/core/session/saga'
@@ -132,13 +132,13 @@ const SHARED_SLICES = [
   'inSiteEvent',
 ] as const
 
-/** Resets all other slices. */
-function withoutFormerUser(state: State) {
+/** Leaves out all other slices, so that their reducers start again from the initial state. */
+function withoutUserData(state: State) {
   return Object.fromEntries(SHARED_SLICES.map(key => [key, state[key]])) as Partial<State>
 }
 
 export function rootReducer(state: State | undefined, action: Action): State & RootState {
-  return combined(state && action.type === NEW_USER ? withoutFormerUser(state) : state, action)
+  return combined(state && action.type === NEW_USER ? withoutUserData(state) : state, action)
 }
 
 const sagas: readonly (() => SagaIterator<unknown>)[] = [

@@ -36,7 +36,7 @@ export function* storeDefaultLocale(): SagaIterator {
   if (!(yield call(storage.get, 'locale'))) yield put(setupLocale(undefined, undefined, true))
 }
 
-function* readMeta(): SagaIterator<Outcome<AppMetaContent>> {
+function* fetchMeta(): SagaIterator<Outcome<AppMetaContent>> {
   const outcome: Outcome<AppMetaContent> = yield call(fetchCMS, undefined, 'get', META_PATH, {
     params: {contentName: 'pro_app_meta'},
   })
@@ -45,8 +45,8 @@ function* readMeta(): SagaIterator<Outcome<AppMetaContent>> {
   return outcome
 }
 
-/** Requests in flight, which run in parallel. */
-interface FirstReads {
+/** The first requests of a start, which run in parallel. */
+interface FirstRequests {
   /** The country that the phone is in. */
   country: Task
   meta: Task
@@ -54,28 +54,27 @@ interface FirstReads {
   account: Task
 }
 
-/** Sends the first requests of every start. They only read data. */
-function* readFirst(): SagaIterator<FirstReads> {
+function* sendFirstRequests(): SagaIterator<FirstRequests> {
   yield call(DeviceInfoResolver.setDeviceInfo)
   yield call(restoreLocale)
   return yield all({
     country: spawn(fetchManually, 'get', '/api/ip2c'),
-    meta: spawn(readMeta),
+    meta: spawn(fetchMeta),
     account: spawn(fetchStoredAccount),
   })
 }
 
-/** Set until the first start has used it. */
-let headStart: Task<FirstReads> | undefined
+/** Set until the first start has used them. */
+let earlyRequests: Task<FirstRequests> | undefined
 
 /** Sends the first requests early, while the app renders and waits for the notification that may have opened it. */
 export function* sendFirstRequestsEarly(): SagaIterator {
-  headStart = yield fork(readFirst)
+  earlyRequests = yield fork(sendFirstRequests)
 }
 
-function* joinWithTimeout<Answer>(task: Task<Answer>): SagaIterator<Answer | undefined> {
-  const [answer]: [Answer | undefined] = yield race([join(task), delay(MAX_WAIT_MS)])
-  return answer
+function* joinWithTimeout<Result>(task: Task<Result>): SagaIterator<Result | undefined> {
+  const [result]: [Result | undefined] = yield race([join(task), delay(MAX_WAIT_MS)])
+  return result
 }
 
 function* isInMainland(country: Task): SagaIterator<boolean> {
@@ -84,7 +83,7 @@ function* isInMainland(country: Task): SagaIterator<boolean> {
 }
 
 /** Whether this version is too old to run. */
-function* isVersionTooOld({meta, country}: FirstReads): SagaIterator<boolean> {
+function* isVersionTooOld({meta, country}: FirstRequests): SagaIterator<boolean> {
   const {response}: Outcome<AppMetaContent> = yield join(meta)
   const content = response?.data
   const required = device.os === 'android' ? content?.android_version : content?.ios_version
@@ -119,30 +118,30 @@ function* startRegionalServices(country: Task): SagaIterator {
   yield put({type: APP_SHOW_SOFT_UPDATE})
 }
 
-export interface SetUp extends FirstReads {
+export interface SetUpResult extends FirstRequests {
   isTooOld: boolean
-  /** The version check itself. It may finish only after the start has continued without it. */
-  version: Task<boolean>
+  /** Whether this version is too old. The check may finish only after the start has continued without it. */
+  versionCheck: Task<boolean>
 }
 
 /** Only needed without a stored session: otherwise the session check shows whether the phone is offline. */
-export function* isOffline({meta, country}: SetUp): SagaIterator<boolean> {
+export function* isOffline({meta, country}: SetUpResult): SagaIterator<boolean> {
   if (!isNetworkIssue(meta.result<Outcome>()?.error)) return false
-  const answer: Outcome | undefined = yield call(joinWithTimeout, country)
-  return isNetworkIssue(answer?.error)
+  const outcome: Outcome | undefined = yield call(joinWithTimeout, country)
+  return isNetworkIssue(outcome?.error)
 }
 
 /** The first part of a start, before the session check. */
-export function* setUp(): SagaIterator<SetUp> {
-  const earlyReads = headStart
-  headStart = undefined
-  const reads: FirstReads = yield earlyReads ? join(earlyReads) : call(readFirst)
-  const version: Task<boolean> = yield spawn(isVersionTooOld, reads)
-  const isTooOld = (yield call(joinWithTimeout, version)) === true
+export function* setUp(): SagaIterator<SetUpResult> {
+  const sentEarly = earlyRequests
+  earlyRequests = undefined
+  const requests: FirstRequests = yield sentEarly ? join(sentEarly) : call(sendFirstRequests)
+  const versionCheck: Task<boolean> = yield spawn(isVersionTooOld, requests)
+  const isTooOld = (yield call(joinWithTimeout, versionCheck)) === true
   if (!isTooOld) {
-    yield spawn(startRegionalServices, reads.country)
+    yield spawn(startRegionalServices, requests.country)
     yield put({type: FETCH_COUNTRY_LIST.REQUEST})
     yield put({type: FETCH_DISTRICT.REQUEST})
   }
-  return {...reads, isTooOld, version}
+  return {...requests, isTooOld, versionCheck}
 }

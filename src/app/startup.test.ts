@@ -43,7 +43,7 @@ const offline = {}
 type Replies = Record<string, ScriptedReply | null | Promise<ScriptedReply | null>>
 
 function answerWith(replies: Replies = {}) {
-  const known: Replies = {
+  const allReplies: Replies = {
     '/api/ip2c': {json: {success: true, data: 'HK'}},
     [META_PATH]: {json: {success: true, data: {android_version: '3.0.0'}}},
     '/api/user/loginstatus/': {json: {success: true, data: pro}},
@@ -53,18 +53,19 @@ function answerWith(replies: Replies = {}) {
   fakeHttp.reply = ({url}) => {
     const {pathname} = new URL(url)
     if (replies === offline) return null
-    return pathname in known ? (known[pathname] ?? null) : {json: {success: true, data: []}}
+    return pathname in allReplies ? (allReplies[pathname] ?? null) : {json: {success: true, data: []}}
   }
 }
 
-const asked = () => fakeHttp.requests.map(({url}) => new URL(url).pathname)
-const shown = () => jest.mocked(navReset).mock.calls.map(([to]) => to.routes?.map(({name}) => name))
+const sentPaths = () => fakeHttp.requests.map(({url}) => new URL(url).pathname)
+/** The names of the routes of each reset. */
+const resets = () => jest.mocked(navReset).mock.calls.map(([to]) => to.routes?.map(({name}) => name))
 
 async function settle(ms = 0) {
   await jest.advanceTimersByTimeAsync(ms)
 }
 
-const opened = () => jest.mocked(navigationService.navigate).mock.calls.map(([to]) => to)
+const navigations = () => jest.mocked(navigationService.navigate).mock.calls.map(([to]) => to)
 
 function signIn() {
   store.dispatch({type: VALIDATE_TOKEN.SUCCESS, result: {success: true, data: pro}})
@@ -73,8 +74,8 @@ function signIn() {
 /** Fakes `currentStage`: it follows the last reset, and is `stage` before the first one. */
 function fakeStage(stage: ReturnType<typeof currentStage>) {
   jest.mocked(currentStage).mockImplementation(() => {
-    const opened = shown().at(-1)?.[0]
-    return opened === 'LanguageSelect' ? 'language' : opened ? 'work' : stage
+    const lastReset = resets().at(-1)?.[0]
+    return lastReset === 'LanguageSelect' ? 'language' : lastReset ? 'work' : stage
   })
 }
 
@@ -92,10 +93,10 @@ beforeEach(async () => {
   await settle()
 })
 
-let askedAhead: string[]
+let pathsSentEarly: string[]
 beforeAll(async () => {
   await new Promise(resolve => setImmediate(resolve))
-  askedAhead = asked()
+  pathsSentEarly = sentPaths()
 })
 
 // Must be the first test, because it checks something that happens once per launch.
@@ -113,12 +114,12 @@ it('offers a newer version only once per launch, not again when the connection i
 
 it('opens the choice of region and language for a new user, without checking a session', async () => {
   // Sent before the start, while a phone still waits for the notification that may have opened the app.
-  expect(askedAhead).toEqual(['/api/ip2c', META_PATH])
+  expect(pathsSentEarly).toEqual(['/api/ip2c', META_PATH])
   store.dispatch(initialSetup())
   await settle()
-  expect(shown()).toEqual([['LanguageSelect']])
-  expect(asked()).toEqual(expect.arrayContaining(['/api/countrylist', '/api/district']))
-  expect(asked()).not.toContain('/api/user/loginstatus/')
+  expect(resets()).toEqual([['LanguageSelect']])
+  expect(sentPaths()).toEqual(expect.arrayContaining(['/api/countrylist', '/api/district']))
+  expect(sentPaths()).not.toContain('/api/user/loginstatus/')
   expect(store.getState().app).toMatchObject({firstLoad: false, setupInitialized: true})
 })
 
@@ -127,7 +128,7 @@ it('opens the launch link above the home tabs once the stored session is confirm
   fakeStorage.kept.set('locale', 'zh-Hant-TW')
   store.dispatch(initialSetup('vakopro://buyCredit'))
   await settle()
-  expect(shown()).toEqual([['Supplier', 'BuyCredit']])
+  expect(resets()).toEqual([['Supplier', 'BuyCredit']])
   expect(fakeStorage.kept.get('locale')).toBe('zh-tw')
 
   // From now on a link in the foreground opens without a session check.
@@ -135,8 +136,8 @@ it('opens the launch link above the home tabs once the stored session is confirm
   store.dispatch(appRefreshWithLink('vakopro://requests/5', true))
   store.dispatch(appRefreshWithLink('vakopro://safepay/requests/6', true))
   await settle()
-  expect(opened()).toEqual([{routeName: 'SupplierRequestView', params: {reqId: '5'}}])
-  expect(asked()).not.toContain('/api/user/loginstatus/')
+  expect(navigations()).toEqual([{routeName: 'SupplierRequestView', params: {reqId: '5'}}])
+  expect(sentPaths()).not.toContain('/api/user/loginstatus/')
 })
 
 it('shows why the stored session has ended, above the language screen', async () => {
@@ -144,7 +145,7 @@ it('shows why the stored session has ended, above the language screen', async ()
   answerWith({'/api/user/loginstatus/': {json: {success: false, errorCode: '00000', errorMessage: '請重新登入'}}})
   store.dispatch(initialSetup())
   await settle(300)
-  expect(shown()).toEqual([['LanguageSelect']])
+  expect(resets()).toEqual([['LanguageSelect']])
   expect(store.getState()).toMatchObject({
     auth: {isAuthenticated: false, user: {}},
     error: {showError: true, notices: [{error: {errorMessage: '請重新登入'}}]},
@@ -161,15 +162,15 @@ it.each<[what: string, replies: Replies]>([
   answerWith(replies)
   store.dispatch(initialSetup())
   await settle(3000)
-  expect(shown()).toEqual([['Supplier']])
+  expect(resets()).toEqual([['Supplier']])
   expect(store.getState().error.showError).toBe(false)
 })
 
-it("tells a new user that the phone is offline, in the phone's own language", async () => {
+it('shows a new user that the phone is offline, and stores no default language', async () => {
   answerWith(offline)
   store.dispatch(initialSetup())
   await settle(300)
-  expect(shown()).toEqual([['LanguageSelect']])
+  expect(resets()).toEqual([['LanguageSelect']])
   expect(store.getState().error.showError).toBe(true)
   expect(fakeStorage.kept.has('locale')).toBe(false)
 })
@@ -198,7 +199,7 @@ it.each(noAnswers)(
     answerWith(replies)
     store.dispatch(initialSetup('vakopro://buyCredit'))
     await settle(300)
-    expect(shown()).toEqual([['LanguageSelect']])
+    expect(resets()).toEqual([['LanguageSelect']])
     expect(store.getState()).toMatchObject({
       auth: {isAuthenticated: true, user: pro},
       error: {showError: true},
@@ -208,7 +209,7 @@ it.each(noAnswers)(
     answerWith()
     store.dispatch(setupInitialLocale('en', 'HK'))
     await settle()
-    expect(shown()).toEqual([['LanguageSelect'], ['Supplier', 'BuyCredit']])
+    expect(resets()).toEqual([['LanguageSelect'], ['Supplier', 'BuyCredit']])
     expect(store.getState().app.loading).toBe(false)
   },
 )
@@ -226,10 +227,10 @@ it.each<[what: string, reply: ScriptedReply]>([
       store.dispatch(initialSetup())
       await settle(300)
     }
-    expect(shown()).toEqual([['LanguageSelect']])
+    expect(resets()).toEqual([['LanguageSelect']])
     store.dispatch(setupInitialLocale('zh-hk', 'HK'))
     await settle(300)
-    expect(shown()).toEqual([['LanguageSelect'], ['SupplierFirstLaunch']])
+    expect(resets()).toEqual([['LanguageSelect'], ['SupplierFirstLaunch']])
     // The sign-in forms and their requests must not use the refused session.
     expect(store.getState().auth).toMatchObject({isAuthenticated: false, user: {}})
     expect(await sessionToken.read()).toBeUndefined()
@@ -249,15 +250,15 @@ it.each([['a successful reply', {}] as const, ...noAnswers.slice(0, 2)])(
     answerWith(replies)
     store.dispatch(initialSetup())
     await settle(300)
-    expect(shown()).toEqual([])
+    expect(resets()).toEqual([])
     expect(store.getState().auth).toMatchObject({isAuthenticated: true, user: pro})
     expect(fakeStorage.secrets.get('nftoken')).toBe('T')
 
-    // A tapped notification opens its screen at once. Later it would cover what the pro is doing by then.
+    // A tapped notification opens its screen at once. After the check it could cover what the pro has started to do.
     store.dispatch(appRefreshWithLink('vakopro://requests/5', false))
-    expect(opened()).toEqual([{routeName: 'SupplierRequestView', params: {reqId: '5'}}])
+    expect(navigations()).toEqual([{routeName: 'SupplierRequestView', params: {reqId: '5'}}])
     await settle(300)
-    expect(opened()).toHaveLength(1)
+    expect(navigations()).toHaveLength(1)
     expect(store.getState().error.showError).toBe(false)
   },
 )
@@ -268,12 +269,12 @@ it('reports an ended session without leaving the open screen, and still opens li
   answerWith({'/api/user/loginstatus/': {json: {success: false, errorCode: '00000', errorMessage: '請重新登入'}}})
   store.dispatch(initialSetup())
   await settle(300)
-  expect(shown()).toEqual([])
+  expect(resets()).toEqual([])
   expect(store.getState().auth.isAuthenticated).toBe(false)
   expect(store.getState().error.notices[0]?.error.errorCode).toBe('00000')
   store.dispatch(appRefreshWithLink('vakopro://requests/5', false))
   await settle()
-  expect(opened()).toEqual([{routeName: 'SupplierRequestView', params: {reqId: '5'}}])
+  expect(navigations()).toEqual([{routeName: 'SupplierRequestView', params: {reqId: '5'}}])
 })
 
 it('stays on an open sign-in screen, even if a link arrives', async () => {
@@ -286,7 +287,7 @@ it('stays on an open sign-in screen, even if a link arrives', async () => {
   store.dispatch(appRefreshWithLink('vakopro://requests/5', true))
   store.dispatch(appRefreshWithLink('vakopro://requests/5', false))
   await settle()
-  expect([shown(), opened()]).toEqual([[], []])
+  expect([resets(), navigations()]).toEqual([[], []])
 })
 
 it('asks for a new password before it opens a link', async () => {
@@ -295,7 +296,7 @@ it('asks for a new password before it opens a link', async () => {
   answerWith({'/api/user/loginstatus/': {json: {success: true, data: user}}})
   store.dispatch(initialSetup('vakopro://buyCredit'))
   await settle()
-  expect(shown()).toEqual([['Supplier', 'LoginRoute']])
+  expect(resets()).toEqual([['Supplier', 'LoginRoute']])
 })
 
 it.each(['as it begins', 'in its last moment'])(
@@ -307,8 +308,8 @@ it.each(['as it begins', 'in its last moment'])(
     store.dispatch(initialSetup())
     if (when === 'as it begins') void arrive()
     await settle()
-    expect(shown()).toEqual([['Supplier', 'SupplierRequestView']])
-    expect(opened()).toEqual([])
+    expect(resets()).toEqual([['Supplier', 'SupplierRequestView']])
+    expect(navigations()).toEqual([])
   },
 )
 
@@ -329,7 +330,7 @@ it('requires an update after a late version check only once the pro is back on t
   )
   store.dispatch(initialSetup())
   await settle(3000)
-  expect(shown()).toEqual([['Supplier']])
+  expect(resets()).toEqual([['Supplier']])
   sendRequiredVersion()
   await settle()
   expect(store.getState().app.appNeedUpdate).toBe(false)
@@ -350,7 +351,7 @@ it('requires an update of an outdated version, again after each visit to the sto
   expect(store.getState().app.appNeedUpdate).toBe(true)
   // A version that is too old ignores the reply about its session.
   expect(store.getState().auth.isAuthenticated).toBe(true)
-  expect(shown()).toEqual([])
+  expect(resets()).toEqual([])
 
   store.dispatch(cleanAppUpdateWarning())
   fakeAppState.become('background')

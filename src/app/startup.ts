@@ -31,9 +31,9 @@ import {
   triggerLoadingComplete,
 } from '@/core/shell/actions'
 import {sendFirstRequestsEarly, isOffline, storeDefaultLocale, setUp} from './setUp'
-import type {SetUp} from './setUp'
-import {whereTo} from './whereTo'
-import type {Session} from './whereTo'
+import type {SetUpResult} from './setUp'
+import {nextStepAfter} from './nextStep'
+import type {Session} from './nextStep'
 
 /** Lets the transition to the first screen finish before the error dialog opens. */
 const DIALOG_DELAY_MS = 300
@@ -59,15 +59,16 @@ interface CheckResult {
 const isRefusal = (error: ErrorRecord) => !isUnanswered(error) || error.status === 401
 
 /** Checks the stored session with the back end. */
-function* checkSession(ready?: SetUp): SagaIterator<CheckResult> {
+function* checkSession(setUpResult?: SetUpResult): SagaIterator<CheckResult> {
   // Read only now: the pro may have signed out while the start waited for the back end.
   const token: string | undefined = yield call(sessionToken.read)
   if (!token) {
-    const isPhoneOffline: boolean = ready !== undefined && (yield call(isOffline, ready))
+    const isPhoneOffline: boolean = setUpResult !== undefined && (yield call(isOffline, setUpResult))
     return {session: 'none', error: isPhoneOffline ? {isNetworkIssue: true} : undefined}
   }
   const {nftoken}: SignedInUser = yield select(getUser)
-  yield put(validateToken(token, nftoken ? ready?.account : undefined))
+  // The early request for the account waits until the store holds a token. Without one it would never finish.
+  yield put(validateToken(token, nftoken ? setUpResult?.account : undefined))
   const {type, error = {}}: Action = yield take([VALIDATE_TOKEN.SUCCESS, VALIDATE_TOKEN.FAILURE])
   const isRetry = refusal === 'retrying'
   refusal = 'none'
@@ -81,17 +82,18 @@ function* checkSession(ready?: SetUp): SagaIterator<CheckResult> {
 function* openNextScreen({session, error}: CheckResult): SagaIterator {
   yield call(untilNavigationReady)
   const stage = currentStage()
-  const way = whereTo[session][stage]
+  const nextStep = nextStepAfter[session][stage]
   // Read only now: a link may have arrived at the last moment.
   const link = waitingLink
-  waitingLink = way !== 'over' && session === 'unconfirmed' ? link : undefined
-  if (way === 'over' && link) return handleDeepLink(link, false)
-  if (way === 'language') navReset({index: 0, routes: [{name: 'LanguageSelect'}]})
-  if (way === 'signIn') {
+  // If the link can't be opened yet, it is kept in case the next check confirms the session.
+  waitingLink = nextStep !== 'openLink' && session === 'unconfirmed' ? link : undefined
+  if (nextStep === 'openLink' && link) return handleDeepLink(link, false)
+  if (nextStep === 'language') navReset({index: 0, routes: [{name: 'LanguageSelect'}]})
+  if (nextStep === 'introduction') {
     yield call(setSessionAside)
     navReset({index: 0, routes: [{name: 'SupplierFirstLaunch'}]})
   }
-  if (way === 'in') {
+  if (nextStep === 'enterApp') {
     const user: SignedInUser = yield select(getUser)
     const isAccountComplete = !requiredScreenOf(user)
     if (link && isAccountComplete) {
@@ -102,9 +104,9 @@ function* openNextScreen({session, error}: CheckResult): SagaIterator {
     }
   }
   // The pro waits for this check only on the first two screens. Elsewhere the next request reports a lost connection.
-  const isAwaited = stage === 'logo' || stage === 'language'
-  if (!error || !(isAwaited || session === 'ended')) return
-  if (way === 'language' || way === 'signIn') yield delay(DIALOG_DELAY_MS)
+  const showsError = stage === 'logo' || stage === 'language' || session === 'ended'
+  if (!error || !showsError) return
+  if (nextStep === 'language' || nextStep === 'introduction') yield delay(DIALOG_DELAY_MS)
   yield put(triggerError(error))
 }
 
@@ -135,12 +137,12 @@ function* takeStoredLink(): SagaIterator<string | null> {
 
 function* start({destination}: Action): SagaIterator {
   waitingLink = (destination as string | undefined) || (yield call(takeStoredLink)) || waitingLink
-  let ready: SetUp | undefined
+  let setUpResult: SetUpResult | undefined
   try {
-    ready = (yield call(setUp)) as SetUp
-    if (!ready.isTooOld) {
+    setUpResult = (yield call(setUp)) as SetUpResult
+    if (!setUpResult.isTooOld) {
       yield put(fetchSubverticalsVersion())
-      const result: CheckResult = yield call(checkSession, ready)
+      const result: CheckResult = yield call(checkSession, setUpResult)
       // Offline, the app stays in the phone's language, and no default is stored.
       if (!isNetworkIssue(result.error)) yield call(storeDefaultLocale)
       yield call(openNextScreen, result)
@@ -151,7 +153,8 @@ function* start({destination}: Action): SagaIterator {
     yield call(openNextScreen, {session: 'unconfirmed'})
   }
   yield put({type: INITIAL_SETUP_COMPLETE})
-  if (!ready || !(yield join(ready.version))) return
+  const mustUpdate: boolean = setUpResult !== undefined && (yield join(setUpResult.versionCheck))
+  if (!mustUpdate) return
   yield call(untilNothingIsOpen)
   yield call(insistOnUpdate)
 }
@@ -170,7 +173,7 @@ function* openLink({destination, active}: Action): SagaIterator {
   if (stage === 'language') {
     yield put(initialSetup())
   } else if (stage !== 'logo' && !(isAtWork && active)) {
-    // Not on the logo screen: the start that is running there will open the link itself.
+    // On the logo screen, the start that is still running opens the link itself.
     yield put(fetchSubverticalsVersion())
     yield call(openNextScreen, yield call(checkSession))
   }

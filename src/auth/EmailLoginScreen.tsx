@@ -49,9 +49,10 @@ export function EmailLoginScreen({navigation, route}: ScreenProps<{onRegisterSuc
   const isSigningIn = useAppSelector(state => state.auth.logging)
   const loginError = useAppSelector(state => state.auth.error)
   const check = useMutationWithError(checkEmailExist, {}, true)
-  const [knownEmail, setKnownEmail] = useState<string>()
-  /** The e-mail whose password the form may still hold. */
-  const lastEmail = useRef<string>(undefined)
+  /** The e-mail of an existing account. While it is set, the form asks for the password. */
+  const [accountEmail, setAccountEmail] = useState<string>()
+  /** The account for which a password may already have been typed. */
+  const lastAccountEmail = useRef<string>(undefined)
   const [error, setError] = useState<Displayable>()
   const clearInlineError = () => setError(undefined)
   const emailField = useRef<TextInput>(null)
@@ -73,13 +74,13 @@ export function EmailLoginScreen({navigation, route}: ScreenProps<{onRegisterSuc
 
   useChange(isSigningIn, () => {
     // A registration on top of this screen shows its own failures.
-    if (!isSigningIn && !isAuthenticated && knownEmail) setError(loginError.errorMessage)
+    if (!isSigningIn && !isAuthenticated && accountEmail) setError(loginError.errorMessage)
   })
 
   const goBack = () => {
-    if (!knownEmail) return navigation.goBack()
+    if (!accountEmail) return navigation.goBack()
     clearInlineError()
-    setKnownEmail(undefined)
+    setAccountEmail(undefined)
   }
   useBackPress(goBack)
 
@@ -95,22 +96,22 @@ export function EmailLoginScreen({navigation, route}: ScreenProps<{onRegisterSuc
   }
 
   const isBusy = check.isLoading || isSigningIn
-  const askPassword = (email: string, form: FormApi<Values>) => {
-    if (email !== lastEmail.current) form.change('password', undefined)
-    lastEmail.current = email
-    setKnownEmail(email)
+  const openPasswordStep = (email: string, form: FormApi<Values>) => {
+    if (email !== lastAccountEmail.current) form.change('password', undefined)
+    lastAccountEmail.current = email
+    setAccountEmail(email)
   }
   const submit = ({email, password}: Values, form: FormApi<Values>) => {
     if (isBusy) return
     clearInlineError()
-    if (knownEmail) {
-      dispatch(login({email: knownEmail, password, loginMethod: 'Email', slient: true}))
+    if (accountEmail) {
+      dispatch(login({email: accountEmail, password, loginMethod: 'Email', slient: true}))
       return
     }
     check.mutate(
       {email},
       {
-        onSuccess: ({data}) => (data?.exists ? askPassword(email, form) : openRegistration(email)),
+        onSuccess: ({data}) => (data?.exists ? openPasswordStep(email, form) : openRegistration(email)),
         onError: failure => setError(failure.errorMessage),
       },
     )
@@ -118,15 +119,15 @@ export function EmailLoginScreen({navigation, route}: ScreenProps<{onRegisterSuc
 
   return (
     <AuthPage
-      description={knownEmail ? undefined : description}
+      description={accountEmail ? undefined : description}
       leftButton={{icon: 'back', onPress: goBack}}
       rightComponent={<ContactCsButton />}
-      title={<FormattedMessage {...(knownEmail ? loginMessages.loginLabel : loginMessages.pageHeader)} />}
+      title={<FormattedMessage {...(accountEmail ? loginMessages.loginLabel : loginMessages.pageHeader)} />}
     >
       <Form<Values> onSubmit={submit} subscription={{}}>
         {() => (
           <View style={styles.form}>
-            {knownEmail ? (
+            {accountEmail ? (
               <CurrentPasswordField
                 customError={error}
                 label={<FormattedMessage {...loginMessages.passwordPlaceholder} />}
@@ -142,9 +143,9 @@ export function EmailLoginScreen({navigation, route}: ScreenProps<{onRegisterSuc
             )}
             <SubmitButton
               isBusy={isBusy}
-              label={<FormattedMessage {...(knownEmail ? loginMessages.loginLabel : loginMessages.nextStep)} />}
+              label={<FormattedMessage {...(accountEmail ? loginMessages.loginLabel : loginMessages.nextStep)} />}
             />
-            {!!knownEmail && (
+            {!!accountEmail && (
               <TextLink
                 label={<FormattedMessage {...loginMessages.forgetPassword} />}
                 onPress={() => navigation.navigate('ForgetPassword')}

@@ -28,7 +28,7 @@ const passwordMinLength = minLength(
 )
 const validPassword = composeValidators(required, passwordMinLength)
 const notRepeated = <FormattedMessage defaultMessage="密碼不一致" id="resetPasswordScreenV2.confirmPasswordNotMatch" />
-const checkConfirmPassword: Validator = (value, allValues) =>
+const repeatsNewPassword: Validator = (value, allValues) =>
   value && value === (allValues as Values).newPassword ? undefined : notRepeated
 
 /** Replaces a temporary password. The pro can't leave this screen before that is done. */
@@ -87,7 +87,7 @@ export function ResetPasswordScreen({navigation, route}: ScreenProps<{onSuccessC
               placeholder={
                 <FormattedMessage defaultMessage="再次輸入密碼" id="resetPasswordScreenV2.confirmPasswordPlaceholder" />
               }
-              validate={checkConfirmPassword}
+              validate={repeatsNewPassword}
             />
             <SubmitButton
               isBusy={request.isLoading}

@@ -19,7 +19,7 @@ export interface SmsCodeRequest extends PhoneNumber {
   purpose?: 'bindUser'
 }
 
-/** Sends a code that verifies the number of a new account, or the new number of an existing one. */
+/** Sends a code that verifies a phone number. */
 export const requestSmsCode = (
   countryCode: string,
   phone: string,

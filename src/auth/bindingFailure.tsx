@@ -18,6 +18,7 @@ const errorHead = (
   <FormattedMessage defaultMessage="請重新填寫補充資料" id="updateProfileScreenV2.thirdPartyBindedAlreadyHeader" />
 )
 
+/** By the back end's error code. Without `errorHead`, the dialog has its default heading. */
 const refusals: Record<string, ShownError> = {
   '00171': {
     errorHead,

@@ -5,6 +5,11 @@
  * incomplete account still lacks. `PhoneVerificationScreen` asks for the code from an SMS, and hands it to the screen
  * that opened it. That one stays mounted below, and reads the outcome from the store (`useChange`).
  *
+ * The steps of a registration depend on how it begins:
+ * - by e-mail: `EmailLoginScreen`, the hub for phone number and password, the SMS code
+ * - by phone: `PhoneLoginScreen`, the SMS code, the hub for the e-mail address, `CreatePasswordScreen`
+ * - with a provider: its own sign-in window, the hub for e-mail address and phone number, the SMS code
+ *
  * The session itself is kept in `core/session/`.
  */
 export {loginFormReducer, phoneReducer, profileReducer, supplierMainReducer} from './slice'

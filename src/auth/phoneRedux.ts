@@ -24,4 +24,5 @@ function usePhoneRedux() {
     profileUpdateError: useAppSelector(state => state.profile.error),
   }
 }
+/** A hook, although its name lacks `use`. */
 export {usePhoneRedux as phoneRedux}

@@ -49,10 +49,10 @@ afterEach(() => store.stop())
 test.each([
   ['a wrong code shows its error below the input, not in a dialog', wrongCode, wrongCode, false],
   ['any other refusal opens the error dialog', blocked, {}, true],
-])('%s', async (_case, reply, kept, hasDialog) => {
+])('%s', async (_case, reply, inlineError, hasDialog) => {
   replies['/api/phone/verify'] = {json: reply}
   await verify()
-  expect(phone()).toMatchObject({phoneVerifing: false, phoneVerified: false, error: kept})
+  expect(phone()).toMatchObject({phoneVerifing: false, phoneVerified: false, error: inlineError})
   expect(store.getState().error.showError).toBe(hasDialog)
 })
 

@@ -15,6 +15,7 @@ export interface AccountValues {
 export interface UpdateProfileParams {
   /** "update" completes the account of somebody who is signed in. */
   mode: 'register' | 'update'
+  /** How the registration began. For "update" it is always "validate". */
   methodFrom: 'email' | 'phone' | 'social' | 'validate'
   /** What the form asks for. */
   fields: ('email' | 'phone' | 'password')[]

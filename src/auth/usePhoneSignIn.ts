@@ -41,7 +41,7 @@ export function usePhoneSignIn(navigation: ScreenNavigation, onRegisterSuccess?:
   const check = useMutationWithError(checkPhoneExist, {}, true)
   const [mode, setMode] = useState<'sms' | 'password'>('sms')
   const [error, setError] = useState<Displayable>()
-  /** The number that the code was sent to, and the code once it is typed. */
+  /** The number that the code is sent to and, if it has no account, the code that the pro has typed. */
   const attempt = useRef<PhoneNumber & {hasAccount: boolean; vcode?: string}>(undefined)
 
   useEffect(() => {

@@ -47,19 +47,19 @@ const OVERLAY_MS = 800
 const pause = () => new Promise<void>(resolve => clock.after(OVERLAY_MS, resolve))
 
 /** A provider's window is opening or open. Further presses are ignored, however long it takes. */
-let isOpening = false
+let isWindowOpen = false
 
 async function waitForAnswer(open: () => Promise<ProviderAnswer>): Promise<ProviderAnswer> {
-  isOpening = true
+  isWindowOpen = true
   // Some SDKs never answer if the pro leaves their window in an unusual way. Back in the app, the button works again.
   const release = appState.onChange(status => {
-    if (status === 'active') isOpening = false
+    if (status === 'active') isWindowOpen = false
   })
   try {
     return await open()
   } finally {
     release()
-    isOpening = false
+    isWindowOpen = false
   }
 }
 
@@ -75,9 +75,9 @@ const scopeFailure: ShownError = {
 
 /** On iPhones Facebook returns no login to an app that isn't allowed to track. */
 async function mayTrack() {
-  const known = await trackingPermission.check()
-  const answer = known === 'askable' ? await trackingPermission.ask() : known
-  return answer === 'granted' || answer === 'unavailable'
+  const current = await trackingPermission.check()
+  const permission = current === 'askable' ? await trackingPermission.ask() : current
+  return permission === 'granted' || permission === 'unavailable'
 }
 
 const trackingFailure: ShownError = {
@@ -122,7 +122,7 @@ export function useProviderSignIn<Identity>(provider: Provider<Identity>, callba
   }
 
   return async () => {
-    if (isOpening) return
+    if (isWindowOpen) return
     if (provider.pressEvent) UniversalTracker.logEvent('Login', provider.pressEvent)
     UniversalTracker.mpEventTrack('Form Step Viewed', {
       form_type: 'Login Methods',

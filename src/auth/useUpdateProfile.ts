@@ -45,7 +45,8 @@ const trackedMethodOf = ({mode, methodFrom, extraData}: UpdateProfileParams) => 
 
 /**
  * Completes an account, whichever way it began: verifies the phone number by SMS if one was typed, then registers,
- * binds or updates the account. The results arrive through the store, mostly while another screen is on top.
+ * binds or updates the account. A registration that began by phone is left to the next screen, `CreatePassword`. The
+ * results arrive through the store, mostly while another screen is on top.
  */
 export function useUpdateProfile(navigation: ScreenNavigation, params: UpdateProfileParams) {
   const {mode, methodFrom, fields, extraData = {}, onSuccessCallback} = params
@@ -78,8 +79,8 @@ export function useUpdateProfile(navigation: ScreenNavigation, params: UpdatePro
     const {countryCode, phone, email, password} = submitted.current
     const values: AccountValues = {countryCode, phone, vcode, email, password}
     if (!isRegistering) {
-      const shown = (['email', 'phone'] as const).filter(field => fields.includes(field))
-      dispatch(setupProfile({...values, fields: shown}))
+      const contactFields = (['email', 'phone'] as const).filter(field => fields.includes(field))
+      dispatch(setupProfile({...values, fields: contactFields}))
     } else if (isSocial) {
       extraData.submitSocialLogin?.(values)
     } else {
@@ -151,6 +152,7 @@ export function useUpdateProfile(navigation: ScreenNavigation, params: UpdatePro
       login_method: trackedMethodOf(params),
       business_model: 'Generic',
     })
+    // Hidden while another screen is on top. `CreatePassword` shows a dialog of its own instead.
     setDialog('created')
   })
 
@@ -165,9 +167,10 @@ export function useUpdateProfile(navigation: ScreenNavigation, params: UpdatePro
   useChange(isAuthenticating, () => {
     if (isAuthenticating || !isRefetchingAccount.current) return
     isRefetchingAccount.current = false
-    const isComplete = fields.every(field => (field === 'phone' ? user.phone && user.phoneVerified : user.email))
-    if (isAuthenticated && !isComplete) return
     if (isAuthenticated) {
+      const isComplete = fields.every(field => (field === 'phone' ? user.phone && user.phoneVerified : user.email))
+      // The account still lacks the typed data: the form stays open, so that the pro can try again.
+      if (!isComplete) return
       dispatch(triggerLoginSuccessNavigation())
     } else {
       // The session has ended. The code screen may still be on top.

@@ -1,7 +1,7 @@
 import {getApi, postApi} from '@/core'
 import type {Quote as LeadQuote} from '@/leads'
 
-/** A supplier's priced item ("SI") or a customer's request ("REQ") inside a message. */
+/** A service that the pro offers ("SI"), or a customer's request ("REQ"), inside a message. */
 export interface RichMessage {
   entityType?: 'SI' | 'REQ' | (string & {})
   entityId?: string
@@ -25,11 +25,11 @@ export interface ViewPhoneStatus {
 }
 
 export type ChatMessageType = 'TEXT' | 'IMAGE' | 'VIDEO' | 'FILE' | 'AUDIO' | 'PDF'
-export type MessageKey = number | string
+export type MessageId = number | string
 
 /** A message as history and socket deliver it. */
 export interface ChatMessage {
-  messageId: MessageKey
+  messageId: MessageId
   senderId: string
   system?: boolean
   /** "SHARE_PHONE" marks phone requests and their answers. */
@@ -69,14 +69,14 @@ export interface ChatAttachment {
   }
 }
 
-/** What the marketplace knows about a conversation. */
+/** What a conversation is about, and the customer's phone number. */
 export interface ConversationInfo {
   conversationId?: string
   /** The customer's request. */
   projectId?: string
   quoteId?: string
   dealTransId?: string
-  /** The customer's phone number, once the pro may see it. */
+  /** The country code and phone number are missing until the pro may see them. */
   countryCode?: string
   phone?: string
 }
@@ -102,7 +102,7 @@ export interface PhoneRequest {
   status: ViewPhoneStatus['status']
 }
 
-/** First element of the query keys: re-fetching by it alone covers every conversation. */
+/** The first elements of the query keys. Re-fetching by one of them alone covers all conversations. */
 export const CONVERSATION_INFO_KEY = 'get-conversation-info'
 export const CONVERSATION_QUOTE_KEY = 'get-conversation-quote'
 
@@ -112,7 +112,7 @@ export const getConversationInfo = (id: string | undefined, targetUserId: string
 export const getConversationQuote = (quoteId: string) => getApi<Quote>(`/api/quote/${encodeURIComponent(quoteId)}`)
 
 /** Messages per page of the history. */
-export const HISTORY_PAGE = 40
+export const HISTORY_PAGE_SIZE = 40
 
 export interface MessagePage {
   /** Newest first. */
@@ -123,8 +123,8 @@ export interface MessagePage {
 
 export const getMessages = (conversationId: string, offset: number) =>
   getApi<MessagePage>(`/api/conversation/${encodeURIComponent(conversationId)}/chat/messages`, {
-    params: {offset, limit: HISTORY_PAGE},
+    params: {offset, limit: HISTORY_PAGE_SIZE},
   })
 
-export const deleteMessage = (conversationId: string, messageId: MessageKey) =>
+export const deleteMessage = (conversationId: string, messageId: MessageId) =>
   postApi(`/api/conversation/${encodeURIComponent(conversationId)}/chat/message/delete`, {data: {messageId}})

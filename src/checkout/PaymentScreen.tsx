@@ -22,12 +22,12 @@ import {keyboard} from '@/platform/keyboard'
 import {isPaid, isWallet, typeConverter} from './bill/billRules'
 import {failuresByStatus} from './bill/failures'
 import {openPayments} from './bill/openPayments'
+import type {Receipt} from './bill/openPayments'
 import {trackMethod, trackScreenLoaded} from './bill/tracking'
 import {PaymenntScreenReducer as useBillState} from './bill/useBillState'
 import type {BillState} from './bill/useBillState'
 import {usePay} from './bill/usePay'
-import type {Payment} from './bill/usePay'
-import type {Receipt} from './bill/charge'
+import type {PaymentFlow} from './bill/usePay'
 import {CommentSection} from './components/CommentSection'
 import {ErrorPanel} from './components/ErrorPanel'
 import {FooterSection} from './components/FooterSection'
@@ -43,7 +43,7 @@ import {PriceDetailSection} from './order/PriceDetailSection'
 import {TncSection} from './order/TncSection'
 import {PaymentScreenContext} from './PaymentScreenContext'
 import type {PaymentParams, PaymentScreenValue} from './PaymentScreenContext'
-import {RESUME_PAYMENT} from './receipt/tellOutcome'
+import {RESUME_PAYMENT} from './receipt/reportOutcome'
 
 type PaymentScreenProps = ScreenProps<PaymentParams>
 
@@ -55,7 +55,7 @@ export function PaymentScreen(props: PaymentScreenProps) {
       params: {billId},
     },
   } = props
-  /** For the new bill of a changed booking: the bill with which the checkout was opened. */
+  /** Keys are the new bills of a changed booking, values the bill with which the checkout was opened. */
   const [firstBills] = useState(() => new Map<string, string>())
   const firstBill = firstBills.get(billId) ?? billId
   const changeBill = (newBillId: string) => {
@@ -75,7 +75,7 @@ function Checkout({
   const state = useBillState({billId: params.billId, couponId: params.couponId, isAuthenticated, hasNativePay})
   // `isFocused` alone is not enough: a link may have replaced this bill with another one on the same route.
   const isMounted = useIsMounted()
-  const payment = usePay(state, () => isMounted.current && navigation.isFocused())
+  const paymentFlow = usePay(state, () => isMounted.current && navigation.isFocused())
   // Kept here because the sections are remounted when a changed booking brings a new bill.
   const [showDetail, setShowDetail] = useState(params.showDetail ?? false)
   const {billDetail, status, updateError} = state
@@ -95,7 +95,7 @@ function Checkout({
   const handleLoaded = useEffectEvent(() => {
     if (!billDetail) return
     // The pro may have come back to check on a payment, or to buy the same again: show that it is still pending.
-    if (blockingPayment) payment.openReceipt(blockingPayment)
+    if (blockingPayment) paymentFlow.openReceipt(blockingPayment)
     trackScreenLoaded(billDetail, params.serviceType)
     if (state.firstValues?.useSavedCard) trackMethod(billDetail, state.firstValues.useSavedCard, params.serviceType)
   })
@@ -104,8 +104,8 @@ function Checkout({
   }, [isLoaded])
 
   const handleStatus = useEffectEvent((result: string) => {
-    payment.close()
-    if (result === RESUME_PAYMENT) payment.resume(params.billId)
+    paymentFlow.close()
+    if (result === RESUME_PAYMENT) paymentFlow.resume(params.billId)
     const failure = failuresByStatus.get(result)
     if (failure) updateError(failure)
     navigation.setParams({status: undefined})
@@ -116,14 +116,14 @@ function Checkout({
 
   const isFocused = useIsFocused()
   const closeWallets = useEffectEvent(() => {
-    if (isWallet(payment.step.at)) payment.close()
+    if (isWallet(paymentFlow.step.at)) paymentFlow.close()
   })
   useEffect(() => {
     if (!isFocused) closeWallets()
   }, [isFocused])
 
   const dispatch = useAppDispatch()
-  const isOverlayShown = payment.isOverlayShown && isFocused
+  const isOverlayShown = paymentFlow.isOverlayShown && isFocused
   useEffect(() => {
     if (!isOverlayShown) return
     dispatch(triggerLoading())
@@ -151,17 +151,24 @@ function Checkout({
         navigation={navigation}
         params={params}
         billDetail={billDetail}
-        isInDoubt={blockingPayment !== undefined}
+        hasBlockingPayment={blockingPayment !== undefined}
       />
       <ErrorPanel errors={state.serverError} updateError={updateError} />
       {billDetail && state.firstValues ? (
-        <Form initialValues={state.firstValues} onSubmit={payment.submit} subscription={nothing}>
+        <Form initialValues={state.firstValues} onSubmit={paymentFlow.submit} subscription={nothing}>
           {() => (
             <>
-              <FormMonitor priceFor={state.priceFor} refusedCoupon={state.refusedCoupon} />
+              <FormMonitor updatePrice={state.updatePrice} refusedCoupon={state.refusedCoupon} />
               {fallback ?? (
                 <Sections
-                  {...{state, payment, blockingPayment, billDetail, params, changeBill, showDetail, setShowDetail}}
+                  state={state}
+                  paymentFlow={paymentFlow}
+                  blockingPayment={blockingPayment}
+                  billDetail={billDetail}
+                  params={params}
+                  changeBill={changeBill}
+                  showDetail={showDetail}
+                  setShowDetail={setShowDetail}
                   supportNativePayment={hasNativePay}
                 />
               )}
@@ -171,14 +178,14 @@ function Checkout({
       ) : (
         fallback
       )}
-      {payment.step.at === 'bank' && (
+      {paymentFlow.step.at === 'bank' && (
         <Card3dsWebview
-          paymentUrl={payment.step.url}
-          onClose={payment.close}
-          onPaymentComplete={() => payment.confirm('stripe-3ds')}
+          paymentUrl={paymentFlow.step.url}
+          onClose={paymentFlow.close}
+          onPaymentComplete={() => paymentFlow.confirm('stripe-3ds')}
         />
       )}
-      <GoogleReCaptcha visible={payment.step.at === 'captcha'} onMessage={payment.handleRecaptchaVerify} />
+      <GoogleReCaptcha visible={paymentFlow.step.at === 'captcha'} onMessage={paymentFlow.handleRecaptchaVerify} />
     </KeyboardAvoidingView>
   )
 }
@@ -188,18 +195,18 @@ interface SectionsProps extends Pick<
   'billDetail' | 'params' | 'changeBill' | 'supportNativePayment' | 'showDetail' | 'setShowDetail'
 > {
   state: BillState
-  payment: Payment
+  paymentFlow: PaymentFlow
   blockingPayment?: Receipt
 }
 
-function Sections({state, payment, blockingPayment, ...shown}: SectionsProps) {
-  const {billDetail, params} = shown
+function Sections({state, paymentFlow, blockingPayment, ...shared}: SectionsProps) {
+  const {billDetail, params} = shared
   const footerHeight = useRef(0)
   const billType = typeConverter(billDetail.type)
-  const showPayment = blockingPayment && (() => payment.openReceipt(blockingPayment))
+  const showBlockingPayment = blockingPayment && (() => paymentFlow.openReceipt(blockingPayment))
   const isUnpaid = !isPaid(billDetail.status)
   return (
-    <PaymentScreenContext value={{...state, ...shown, billType, showPayment, footerHeight}}>
+    <PaymentScreenContext value={{...state, ...shared, billType, showBlockingPayment, footerHeight}}>
       <ScrollView style={styles.screen} keyboardShouldPersistTaps="handled">
         <InfoSection />
         {isUnpaid && billType === 'DP' && <CommentSection />}
@@ -209,7 +216,7 @@ function Sections({state, payment, blockingPayment, ...shown}: SectionsProps) {
         {isUnpaid && <TncSection />}
       </ScrollView>
       <FooterSection />
-      <PaymentSteps payment={payment} />
+      <PaymentSteps paymentFlow={paymentFlow} />
     </PaymentScreenContext>
   )
 }

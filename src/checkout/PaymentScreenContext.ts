@@ -9,18 +9,21 @@ export interface PaymentParams {
   couponId?: string
   /** Result of an external payment, such as "payme-fail", or `RESUME_PAYMENT` to resume an unfinished one. */
   status?: string
+  /** Whether the answers of a home-care booking can be edited. */
   editable?: boolean
   /** "P" for a product. */
   serviceType?: string
   /** How many uses a package has. */
   serviceTimes?: number
+  /** Whether the details of the order are open at first. */
   showDetail?: boolean
   isPackageDeal?: boolean
   dealId?: string
+  /** Only changes the title. Whether the bill reschedules a booking is in the bill itself. */
   isReschedule?: boolean
   /** Leaving a home-care bill leads to the previous screen, not to the one where packages are chosen. */
   isNavgoBack?: boolean
-  /** Called when the pro goes back by a button in the header; for a deal, with the current booking. */
+  /** Called by the back arrow on a deal, with the current booking, and by the button "leave" on home care. */
   onGoBack?: (booking?: {date?: string; time?: string; quantity?: number}) => void
 }
 
@@ -33,12 +36,13 @@ export interface PaymentScreenValue extends BillState {
    * Opens the receipt of a payment without a known outcome. While this is set, the bill can't be paid, and its booking
    * can't be changed.
    */
-  showPayment?: () => void
+  showBlockingPayment?: () => void
   /** Whether Apple Pay or Google Pay is ready on this phone. */
   supportNativePayment: boolean
   params: PaymentParams
   /** Switches to the new bill that a changed booking gets. */
   changeBill: (billId: string) => void
+  /** Whether the details of the order are open when their section is mounted. */
   showDetail: boolean
   setShowDetail: (isShown: boolean) => void
   /** Snackbars are placed above the footer. */

@@ -129,10 +129,10 @@ export interface PriceChoice {
 
 const billPath = (billId: string) => `/api/bill/${encodeURIComponent(billId)}`
 
-const filled = (choice: PriceChoice) => Object.fromEntries(Object.entries(choice).filter(([, value]) => value))
+const withoutEmpty = (choice: PriceChoice) => Object.fromEntries(Object.entries(choice).filter(([, value]) => value))
 
 export const getBill = (billId: string, choice: PriceChoice = {}) =>
-  getApi<Bill>(billPath(billId), {params: filled(choice)})
+  getApi<Bill>(billPath(billId), {params: withoutEmpty(choice)})
 export const getPaymentSettings = () => getApi<PaymentSettings>('/api/payment/setting')
 export const getCoupons = (billId: string) => getApi<Coupon[]>('/api/consumer/coupon', {params: {billId}})
 export const saveContact = (billId: string, data: object) => postApi<Bill>(`${billPath(billId)}/checkoutinfo`, {data})

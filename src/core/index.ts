@@ -32,11 +32,11 @@ export {guard} from './guard'
 
 // The session
 export * from './session/actions'
-export {isSignIn} from './session/keeper'
+export {isSignIn} from './session/middleware'
 export {getIsAuthenticated, getUser} from './session/slice'
 export {handleAuthSuccess} from './session/routing'
 export {LOGIN_METHODS_MP_PARAM_NAME} from './session/analyticsNames'
-export {formerSessionError, isOfFormerSession, watchUserChange, sessionOwner} from './session/owner'
+export {previousSessionError, isFromPreviousSession, watchUserChange, sessionOwner} from './session/owner'
 export {sessionToken} from './session/token'
 export {IN_REVIEW, useRefreshAccount} from './session/useRefreshAccount'
 
@@ -88,7 +88,7 @@ export {preloadScreen} from './navigation/preload'
 export {NumberBadge} from './navigation/NumberBadge'
 
 // Overlays and shell
-export {clearSnackbar, triggerSnackbar} from './overlays/snackbar'
+export {clearSnackbar, triggerSnackbar} from './overlays/snackbarSlice'
 export * from './overlays/warningSlice'
 export {IntroductionPage} from './shell/IntroductionPage'
 export {useOTAVersion} from './shell/useOTAVersion'

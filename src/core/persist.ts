@@ -3,7 +3,7 @@ import {device} from '@/platform/device'
 import {storage} from '@/platform/storage'
 import type {Action} from './actions/requestTypes'
 import {sessionRestored} from './session/slice'
-import type {AuthState, KeptSession} from './session/slice'
+import type {AuthState, StoredSession} from './session/slice'
 import {sessionToken} from './session/token'
 import {BugReporter} from './tracking/BugReporter'
 
@@ -15,42 +15,42 @@ interface Persistor {
   onRestored(listener: () => void): () => void
 }
 
-async function readSession(): Promise<KeptSession | undefined> {
+async function readSession(): Promise<StoredSession | undefined> {
   const text = await storage.get(SESSION_KEY)
   if (!text) {
-    // A phone's keychain survives uninstalling the app: a token without a stored user is from an earlier installation.
+    // An iPhone's keychain survives uninstalling the app: a token without a user is from an earlier installation.
     if (!device.isBrowser) await sessionToken.remove()
     return undefined
   }
-  const {user, isAuthenticated} = JSON.parse(text) as Partial<KeptSession>
+  const {user, isAuthenticated} = JSON.parse(text) as Partial<StoredSession>
   const nftoken = await sessionToken.read()
   // A backup restores this record on a new phone, but not the token, which stays in the old phone's keychain.
   return user?.userId && nftoken ? {user: {...user, nftoken}, isAuthenticated: isAuthenticated === true} : undefined
 }
 
-function writeSession({user, isAuthenticated}: KeptSession) {
+function writeSession({user, isAuthenticated}: StoredSession) {
   // The token is stored only in the keychain.
   const {nftoken: _token, ...account} = user
   return storage.set(SESSION_KEY, JSON.stringify({user: account, isAuthenticated}))
 }
 
 /** Restores the signed-in user from the device and from then on saves every change. No other slice is persisted. */
-export function keepSession(store: Store<{auth: AuthState}, Action>): Persistor {
+export function persistSession(store: Store<{auth: AuthState}, Action>): Persistor {
   let isRestored = false
   const listeners = new Set<() => void>()
-  let kept: KeptSession = store.getState().auth
+  let saved: StoredSession = store.getState().auth
 
   const save = () => {
     const {auth} = store.getState()
-    if (auth.user === kept.user && auth.isAuthenticated === kept.isAuthenticated) return
-    kept = auth
+    if (auth.user === saved.user && auth.isAuthenticated === saved.isAuthenticated) return
+    saved = auth
     writeSession(auth).catch(BugReporter.logError)
   }
 
   readSession()
     .then(session => {
       if (session) store.dispatch(sessionRestored(session))
-      kept = store.getState().auth
+      saved = store.getState().auth
     })
     .catch(BugReporter.logError)
     .finally(() => {

@@ -1,6 +1,6 @@
 import type {InSiteEventState} from './live/slice'
 import type {ErrorState} from './overlays/errorSlice'
-import type {SnackbarState} from './overlays/snackbar'
+import type {SnackbarState} from './overlays/snackbarSlice'
 import type {WarningState} from './overlays/warningSlice'
 import type {AuthState} from './session/slice'
 import type {AppState} from './shell/slice'

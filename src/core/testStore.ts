@@ -7,7 +7,7 @@ import type {ChatCallback} from './actions/quoteChat'
 import {inSiteEventReducer} from './live/slice'
 import {errorReducer} from './overlays/errorSlice'
 import {appReducer} from './shell/slice'
-import {sessionKeeper} from './session/keeper'
+import {sessionMiddleware} from './session/middleware'
 import {sessionOwner} from './session/owner'
 import {authReducer} from './session/slice'
 
@@ -30,7 +30,7 @@ export function createTestStore(saga?: () => SagaIterator) {
   }
   sessionOwner.set(undefined)
   const sagaMiddleware = createSagaMiddleware()
-  const store = createStore(reducer, applyMiddleware(sagaMiddleware, recorder, sessionKeeper))
+  const store = createStore(reducer, applyMiddleware(sagaMiddleware, recorder, sessionMiddleware))
   const task = saga && sagaMiddleware.run(saga)
   return {...store, actions, run: sagaMiddleware.run, stop: () => task?.cancel()}
 }

@@ -15,11 +15,11 @@ const MAX_OCCUPATIONS = 10
 export function subverticalsOf(occupations: readonly string[], subverticals: readonly Subvertical[]): string[] {
   const found: string[] = []
   for (const id of occupations) {
-    const holder = subverticals.find(
-      ({subVertical, occupations: held}) =>
-        !found.includes(subVertical) && held.some(({occupation}) => occupation === id),
+    const subvertical = subverticals.find(
+      ({subVertical, occupations: contained}) =>
+        !found.includes(subVertical) && contained.some(({occupation}) => occupation === id),
     )
-    if (holder) found.push(holder.subVertical)
+    if (subvertical) found.push(subvertical.subVertical)
   }
   return found
 }

@@ -6,7 +6,7 @@ import {Button} from '@/Component/buttons/Button'
 import {DropdownControl} from '@/Component/fields/DropdownControl'
 import {triggerLoading, triggerLoadingComplete, useAppDispatch, useAppSelector} from '@/core'
 import {fetchCountryList} from './actions'
-import {type Choice, localeFor} from './firstChoice'
+import {type Choice, localeFor} from './languageChoice'
 import {DEFAULT_COUNTRY, toLocaleId} from './locales'
 import {loadMessages} from './messages'
 

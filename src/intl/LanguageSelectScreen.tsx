@@ -1,24 +1,22 @@
 import {useState} from 'react'
-import {useStore} from 'react-redux'
 import {ScrollView, StyleSheet, Text} from 'react-native'
 import {SafeAreaView} from 'react-native-safe-area-context'
 import {colorTokens, typography} from '@/Component/tokens'
-import {useAppDispatch} from '@/core'
+import {useAppStore} from '@/core'
 import type {RootState} from '@/core'
 import {device} from '@/platform/device'
 import {setupInitialLocale} from './actions'
-import {choiceOfDevice, choiceOfLocale} from './firstChoice'
+import {choiceOfDevice, choiceOfLocale} from './languageChoice'
 import {LanguageForm} from './LanguageForm'
 
 /** Suggests the phone's language. A pro whose session could not be confirmed keeps the one chosen earlier. */
-const firstChoice = ({auth, intl}: RootState) =>
+const suggestedChoice = ({auth, intl}: RootState) =>
   auth.user.userId ? choiceOfLocale(intl.locale, intl.country) : choiceOfDevice(device.language)
 
 /** The first screen if nobody is signed in. Its texts are in two languages, as none may have been chosen yet. */
 export function LanguageSelectScreen() {
-  const dispatch = useAppDispatch()
-  const store = useStore<RootState>()
-  const [initialValues] = useState(() => firstChoice(store.getState()))
+  const {dispatch, getState} = useAppStore()
+  const [initialValues] = useState(() => suggestedChoice(getState()))
   return (
     <SafeAreaView style={styles.screen}>
       <ScrollView contentContainerStyle={styles.content}>

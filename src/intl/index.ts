@@ -11,7 +11,7 @@
 export * from './actions'
 export {areDistrictsCurrent, getCountry, getLocale, getLocaleDisplay, intlReducer} from './slice'
 export {intlSaga} from './saga'
-export {choiceOfLocale} from './firstChoice'
+export {choiceOfLocale} from './languageChoice'
 export {localeHelper} from './webLocales'
 export {loadMessages} from './messages'
 export type {MessageId} from './messages'

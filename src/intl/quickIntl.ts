@@ -27,8 +27,8 @@ export function quickIntl(config: IntlConfig): IntlShape {
     }
     return fullIntl().formatMessage(message, values, options)
   }
-  const own: Partial<IntlShape> = {...config, formatMessage: formatMessage as IntlShape['formatMessage']}
-  return new Proxy(own as IntlShape, {
-    get: (_, name: keyof IntlShape) => (name in own ? own[name] : fullIntl()[name]),
+  const quickParts: Partial<IntlShape> = {...config, formatMessage: formatMessage as IntlShape['formatMessage']}
+  return new Proxy(quickParts as IntlShape, {
+    get: (_, name: keyof IntlShape) => (name in quickParts ? quickParts[name] : fullIntl()[name]),
   })
 }

@@ -1,5 +1,5 @@
 import type {SagaIterator} from 'redux-saga'
-import {all, call, fork, put, select, take, takeEvery, takeLatest} from 'redux-saga/effects'
+import {all, call, fork, put, select, takeEvery, takeLatest, takeLeading} from 'redux-saga/effects'
 import {BugReporter, fetchCMS, fetchEntity, fetchManually, guard} from '@/core'
 import type {Action, ReplyEnvelope} from '@/core'
 import {device} from '@/platform/device'
@@ -14,7 +14,7 @@ import {
   setupMessages,
 } from './actions'
 import {updateDateLocale} from './dateLocale'
-import {choiceOfDevice, localeFor} from './firstChoice'
+import {choiceOfDevice, localeFor} from './languageChoice'
 import {DEFAULT_LOCALE, toLocaleId} from './locales'
 import {type MessageTable, loadMessages, localeData} from './messages'
 import {getCountry, getLocale, getLocaleDisplay} from './slice'
@@ -45,7 +45,7 @@ function* showTexts(locale: LocaleId): SagaIterator<void> {
 function* showFirstTexts(): SagaIterator<void> {
   const firstLocale = () =>
     storage.get('locale').then(
-      kept => toLocaleId(kept || localeFor(choiceOfDevice(device.language))),
+      stored => toLocaleId(stored || localeFor(choiceOfDevice(device.language))),
       () => DEFAULT_LOCALE,
     )
   yield call(showTexts, yield call(firstLocale))
@@ -64,14 +64,6 @@ function* followLocale({type}: Action): SagaIterator<void> {
 
 function* fetchCountries(): SagaIterator<void> {
   yield call(fetchEntity, FETCH_COUNTRY_LIST, 'get', '/api/countrylist')
-}
-
-/** Ignores further requests while one is in flight, since its reply serves them as well. */
-function* watchFetchCountryList(): SagaIterator<void> {
-  while (true) {
-    yield take(FETCH_COUNTRY_LIST.REQUEST)
-    yield call(guard(fetchCountries))
-  }
 }
 
 function groupDistricts(reply: DistrictReply, options: DistrictOption[], isChinese: boolean) {
@@ -124,5 +116,6 @@ export function* intlSaga(): SagaIterator<void> {
   yield fork(guard(showFirstTexts))
   yield takeEvery([SETUP_INITIAL_LOCALE, SETUP_LOCALE, UPDATE_LOCALE, UPDATE_COUNTRY], guard(followLocale))
   yield takeLatest(FETCH_DISTRICT.REQUEST, guard(fetchDistricts))
-  yield call(watchFetchCountryList)
+  // Further requests are ignored while one is in flight, since its reply serves them as well.
+  yield takeLeading(FETCH_COUNTRY_LIST.REQUEST, guard(fetchCountries))
 }

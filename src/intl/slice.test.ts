@@ -31,13 +31,13 @@ test.each([
   ['Thailand, selected as a region', updateCountry, ['TH'], 'th-th', 'TH', CHINESE],
 ] as const)(
   'store, device storage and date format are set together for %s',
-  async (_, creator, given, locale, country, dates) => {
+  async (_, creator, args, locale, country, dates) => {
     const store = createTestStore()
-    store.dispatch((creator as (...args: unknown[]) => {type: string})(...given))
+    store.dispatch((creator as (...params: unknown[]) => {type: string})(...args))
     // A read right after the change must already find it.
-    const kept = await storage.getMany(['locale', 'country'])
+    const stored = await storage.getMany(['locale', 'country'])
     expect(store.getState().intl).toMatchObject({locale, localeDisplay: locale, country})
-    expect(kept).toEqual({locale, country})
+    expect(stored).toEqual({locale, country})
     expect((getDefaultOptions() as {locale: {code: string}}).locale.code).toBe(dates)
   },
 )

@@ -99,9 +99,9 @@ export function intlReducer(state: IntlState = initialState, action: Action): In
     }
     case SETUP_MESSAGES: {
       // Late texts for a language that is no longer selected are ignored, unless there are none at all yet.
-      const isWanted = action.locale === state.locale || !state.messages
-      const isChanged = action.messages !== state.messages
-      return isWanted && isChanged ? {...state, messages: action.messages as IntlState['messages']} : state
+      const isIgnored = action.locale !== state.locale && state.messages !== undefined
+      if (isIgnored || action.messages === state.messages) return state
+      return {...state, messages: action.messages as IntlState['messages']}
     }
 
     case FETCH_COUNTRY_LIST.REQUEST:

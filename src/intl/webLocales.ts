@@ -1,9 +1,9 @@
 import {MAKER_WEB_HOST} from '@/buildSettings'
 import type {CountryCode, LocaleId} from './types'
 
-/** A language of the company's website. */
+/** A language of the maker's web site. */
 interface WebLocale {
-  /** The website's own key, such as "en-SG". The app's id for the same language is `localeDisplay`. */
+  /** The web site's key, such as "en-SG". The app's id for the same language is `localeDisplay`. */
   locale: string
   hrefLang: string
   localeDisplay: LocaleId

@@ -39,7 +39,7 @@ export function RequestDetailScreen({navigation, route}: RequestDetailScreenProp
     void request.refetch()
     if (quoteId) void quote.refetch()
   }
-  const showContent = () => (
+  const renderContent = () => (
     <RequestDetailProvider projectDetail={project} quoteDetail={quote.data}>
       <ScrollView style={styles.body}>
         <InfoSection />
@@ -62,7 +62,7 @@ export function RequestDetailScreen({navigation, route}: RequestDetailScreenProp
         hideBottomBorder
       />
       {hasContent(project) ? (
-        showContent()
+        renderContent()
       ) : request.isFetching ? (
         <LoadingScreen />
       ) : (
@@ -87,10 +87,10 @@ function useViewTracking({id, categoryId, categoryLabel}: ProjectDetail, pageFro
       category_name: categoryLabel,
     })
   })
-  const isKnown = Boolean(id)
+  const hasLoaded = Boolean(id)
   useEffect(() => {
-    if (isKnown) track()
-  }, [isKnown])
+    if (hasLoaded) track()
+  }, [hasLoaded])
 }
 
 const descriptionTitle = (

@@ -16,29 +16,31 @@ export function RequestListScreen() {
   const dispatch = useAppDispatch()
   const {refreshCount, refresh, loadMore} = useLeadLoading()
   const {open, isTipOpen, confirmTip} = useOpenLead()
-  const [selectedRequest, setSelectedRequest] = useState<QuoteInvitation>()
+  const [leadToSkip, setLeadToSkip] = useState<QuoteInvitation>()
 
-  const closeSkipModal = () => setSelectedRequest(undefined)
-  const skipSelected = () => {
-    if (selectedRequest) dispatch(skipRequest(selectedRequest.reqId))
+  const closeSkipModal = () => setLeadToSkip(undefined)
+  const skipLead = () => {
+    if (leadToSkip) dispatch(skipRequest(leadToSkip.reqId))
     closeSkipModal()
   }
 
+  // Each refresh switches to the other feature banner.
+  const featureBanner = refreshCount % 2 ? 'autobid' : 'enterprise'
   return (
     <StickyScrollView<QuoteInvitation>
       navbarProps={navbar}
-      stickyComponent={<LeadListBanners featureBanner={refreshCount % 2 ? 'autobid' : 'enterprise'} />}
+      stickyComponent={<LeadListBanners featureBanner={featureBanner} />}
       renderList={scrollProps => (
         <LeadList
           {...scrollProps}
           open={open}
-          showSkipRequestModal={setSelectedRequest}
+          showSkipRequestModal={setLeadToSkip}
           onRefresh={refresh}
           onEndReached={loadMore}
         />
       )}
     >
-      <SkipRequestModal visible={selectedRequest !== undefined} skipRequest={skipSelected} popModal={closeSkipModal} />
+      <SkipRequestModal visible={leadToSkip !== undefined} skipRequest={skipLead} popModal={closeSkipModal} />
       <FreeQuoteTip visible={isTipOpen} onConfirm={confirmTip} />
     </StickyScrollView>
   )

@@ -7,7 +7,7 @@ import {Header} from '@/Component/bars/Header'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
 import {TypePicker} from '@/Component/fields/TypePicker'
-import {navigationService, useAppSelector, usePageView} from '@/core'
+import {getIsAuthenticated, navigationService, useAppSelector, usePageView} from '@/core'
 import type {ScreenProps} from '@/core'
 import {checkIsFreeQuote, acceptsQuote} from './leadRules'
 import {hasContent} from './queries'
@@ -17,7 +17,7 @@ import {FooterSection} from './request-detail/FooterSection'
 import {QuoteForm} from './quote/QuoteForm'
 import {RequestViewContext} from './quote/RequestViewContext'
 import type {ProjectDetail} from './requests'
-import {selectIsSignedIn, selectVerifyStatus} from './selectors'
+import {selectVerifyStatus} from './selectors'
 import {useIdentityCheck} from './useIdentityCheck'
 
 type Tab = 'detail' | 'newQuote'
@@ -31,7 +31,7 @@ type RequestViewScreenProps = ScreenProps<{
 export function RequestViewScreen({navigation, route}: RequestViewScreenProps) {
   const {reqId, pageFrom} = route.params
   const isFromChat = pageFrom === 'chat'
-  const isSignedIn = useAppSelector(selectIsSignedIn)
+  const isSignedIn = useAppSelector(getIsAuthenticated)
   const verifyStatus = useAppSelector(selectVerifyStatus)
   const checkIdentity = useIdentityCheck()
   const [project, setProject] = useState<ProjectDetail | null>(null)
@@ -39,9 +39,10 @@ export function RequestViewScreen({navigation, route}: RequestViewScreenProps) {
   const [isIDAlertOpen, setIsIDAlertOpen] = useState(false)
   usePageView('Submit Quotation', 'Lead', {request_id: reqId})
 
-  const isOpen = project !== null && acceptsQuote(project)
+  const requestView = useMemo(() => ({project}), [project])
+  const canQuote = project !== null && acceptsQuote(project)
   const firstTab = isFromChat ? 'newQuote' : 'detail'
-  const tab = isOpen ? (chosenTab ?? firstTab) : 'detail'
+  const tab = canQuote ? (chosenTab ?? firstTab) : 'detail'
   const openForm = async () => {
     if (!isSignedIn) return navigationService.navigate({routeName: 'Login', rootRouteName: 'LoginRoute'})
     const isVerified = await checkIdentity()
@@ -55,11 +56,11 @@ export function RequestViewScreen({navigation, route}: RequestViewScreenProps) {
 
   const isFree = checkIsFreeQuote(project)
   const takeProject = (content: ProjectDetail, isFetching: boolean) => {
-    // From a conversation the form opens right away, but not for a cached request: the pro may have quoted on it since.
+    // From a conversation the form opens at once, so a cached request is re-fetched first: it may have a quote by now.
     if (hasContent(content) && !(isFromChat && isFetching)) setProject(content)
   }
   return (
-    <RequestViewContext value={useMemo(() => ({project}), [project])}>
+    <RequestViewContext value={requestView}>
       <View style={styles.screen}>
         <Header
           hideBottomBorder
@@ -67,7 +68,7 @@ export function RequestViewScreen({navigation, route}: RequestViewScreenProps) {
           leftIconButtonType={{type: isFromChat ? 'close' : 'back', onPress: navigation.goBack}}
         />
         <KeyboardAvoidingView style={styles.body}>
-          {isOpen && (
+          {canQuote && (
             <View style={styles.tabs}>
               <TypePicker
                 items={tabs}
@@ -90,7 +91,7 @@ export function RequestViewScreen({navigation, route}: RequestViewScreenProps) {
               onPress={isFromChat ? navigation.goBack : undefined}
             />
           )}
-          {isOpen && tab === 'detail' && !isFromChat && (
+          {canQuote && tab === 'detail' && !isFromChat && (
             <FooterButtonWrapper>
               <Button
                 color="appColor"

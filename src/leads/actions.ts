@@ -3,13 +3,13 @@ import {createRequestTypes} from '@/core'
 const PAGE_SIZE = 10
 
 export const FETCH_QUOTE_INVITATION = createRequestTypes('FETCH_QUOTE_INVITATION')
-/** `manual` tells the back end that the pro has asked for the leads, by pull-to-refresh or the retry button. */
+/** `manual` tells the back end that the pro requested the leads, with pull-to-refresh or the retry button. */
 export const getQuoteInvitation = (offset: number, manual = false) => ({
   type: FETCH_QUOTE_INVITATION.REQUEST,
   params: {status: 'WAIT_QUOTED', limit: PAGE_SIZE, offset, manual},
 })
 /** Re-fetches the first page when the pro returns to the list, and keeps the leads that were loaded below it. */
-export const renewQuoteInvitation = () => ({...getQuoteInvitation(0), keepsRest: true})
+export const refetchQuoteInvitation = () => ({...getQuoteInvitation(0), keepsLaterPages: true})
 
 export const SKIP_REQUEST = createRequestTypes('SKIP_REQUEST')
 export const skipRequest = (reqId: string) => ({type: SKIP_REQUEST.REQUEST, data: {reqId}})

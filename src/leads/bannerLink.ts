@@ -12,7 +12,7 @@ export async function openBannerLink(link: string): Promise<void> {
     const {data: token} = await fetchTempToken()
     if (token) uri = withTempToken(link, token)
   } catch (error) {
-    // The page is worth opening without a login, too.
+    // Without a token the page still opens, but the pro is not signed in there.
     BugReporter.logError(error)
   }
   navigationService.navigate({routeName: 'WebView', params: {uri}})

@@ -1,11 +1,12 @@
 /**
  * Leads are customers' requests that the pro can quote on. The flow:
  * 1. `RequestListScreen` lists the leads (`components/`).
- * 2. `RequestViewScreen` shows one of them (`request-body/`), and the form for a quote on it (`quote/`).
+ * 2. `RequestViewScreen`, the "lead view", shows one of them (`request-body/`) and the form for a quote (`quote/`).
  * 3. When the quote is sent, the chat with the customer opens. From there, and from the list of quoted jobs,
  *    `RequestDetailScreen` shows the request again (`request-detail/`).
  *
- * `templates/` holds quotes saved for reuse.
+ * `templates/` holds quotes saved for reuse. Comments also mention the "quote view": a screen in `src/quote-view/` that
+ * shows the same `request-body/` for a quoted request. Nothing in the app opens it yet.
  *
  * All features use these names for their files, and again in subfolders:
  * - `index.ts` exports all that the rest of the app may import; `routes.ts` names the screens and loads their code

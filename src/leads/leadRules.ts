@@ -1,9 +1,15 @@
+import type {ProjectDetail} from './requests'
+
 /** A pro may quote only once on a request: the back end might accept a second quote, and charge for it. */
 export const acceptsQuote = ({quoteId}: {quoteId?: string}): boolean => !quoteId
 
 /** Only pros with a verified identity may quote. */
 export const mayQuote = (verifyStatus: string | undefined): boolean =>
   ['APPROVED', 'EXPIRING'].includes(verifyStatus ?? '')
+
+/** The customer asked this pro by instant message, and the pro has yet to accept. */
+export const isWaitingForPro = ({type, quoteStatus}: ProjectDetail): boolean =>
+  type === 'IM' && quoteStatus === 'WAIT_FOR_PRO'
 
 /** The fields that decide what a quote costs. Both leads and requests have them. */
 export interface ChargeFields {

@@ -2,7 +2,7 @@ import {getQuoteInvitation} from './actions'
 
 let isPrefetched = false
 
-/** Action that requests the first page when the app starts, so that it is in flight while the list still renders. */
+/** Returns the action that requests the first page at startup, so that it loads while the list still renders. */
 export function prefetchLeads() {
   isPrefetched = true
   return getQuoteInvitation(0)

@@ -141,6 +141,7 @@ export interface Quote extends PriceFields {
   created?: string
   comment?: string
   attachmentUrls?: string[]
+  /** The questions about the quote that the pro has answered or skipped in the conversation. */
   events?: {eventType: string}[]
   phone?: string
   /** The pro has asked to see the customer's phone number. */
@@ -148,6 +149,7 @@ export interface Quote extends PriceFields {
   consumerPhoneShared?: boolean
   /** Matched by the marketplace: while the status is "WAIT_FOR_PRO", contacting the customer costs credits. */
   assistMatch?: boolean
+  /** The announcement that the quote view shows above its chat. */
   notice?: {id: string} | null
   quoteTags?: string[]
 }

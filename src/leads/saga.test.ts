@@ -8,7 +8,7 @@ import {
   FETCH_QUOTE_INVITATION,
   getQuoteInvitation,
   getRequestDetail,
-  renewQuoteInvitation,
+  refetchQuoteInvitation,
   skipRequest,
 } from './actions'
 import {quoteInvitationSaga, requestSaga, userActionSaga} from './saga'
@@ -120,12 +120,12 @@ test('returning to the list re-fetches its first page, keeps the rest, and fails
   await app.answer({data: leads('a', 'b'), totalCount: 3})
   app.dispatch(getQuoteInvitation(2))
   await app.answer({data: leads('c'), totalCount: 3, offset: 2})
-  app.dispatch(renewQuoteInvitation())
+  app.dispatch(refetchQuoteInvitation())
   await app.answer({data: leads('x', 'a'), totalCount: 4, offset: 0})
   expect(idsOf(app)).toEqual(['x', 'a', 'b', 'c'])
 
   const dialogs = () => app.seen.filter(({type}) => type === 'TRIGGER_MODAL_ERROR').length
-  app.dispatch(renewQuoteInvitation())
+  app.dispatch(refetchQuoteInvitation())
   await app.answer(refusal)
   expect(idsOf(app)).toEqual(['x', 'a', 'b', 'c'])
   expect(dialogs()).toBe(0)
@@ -148,7 +148,7 @@ test('accepting a proposal leaves only the other ones, and can be repeated after
   expect(app.state().proposals).toMatchObject({pendingActions: [{id: 8}], submitSuccess: true})
 })
 
-test('a request that fails to load leaves the previous one in place', async () => {
+test('customers’ requests load one at a time, and a failure leaves the previous one in place', async () => {
   const app = startLeads()
   app.dispatch(getRequestDetail('r1'))
   app.dispatch(getRequestDetail('r2'))

@@ -16,37 +16,37 @@ import type {getRequestDetail, skipRequest} from './actions'
 import type {QuoteInvitation} from './requests'
 import {selectLeads} from './selectors'
 
-type LeadsRequest = ReturnType<typeof getQuoteInvitation> & {keepsRest?: boolean}
+type LeadsRequest = ReturnType<typeof getQuoteInvitation> & {keepsLaterPages?: boolean}
 
-export function* fetchLeads({params, keepsRest}: LeadsRequest): SagaIterator<void> {
+export function* fetchLeads({params, keepsLaterPages}: LeadsRequest): SagaIterator<void> {
   const {response, error}: Outcome = yield call(sagaFetch, 'get', '/api/quoteinvitationlist', {params})
   if (error) {
     yield put({type: FETCH_QUOTE_INVITATION.FAILURE})
     // The re-fetch on return to the list runs in the background: it shows an error only if there are no leads to show.
     const leads: QuoteInvitation[] = yield select(selectLeads)
-    if (!keepsRest || leads.length === 0) yield put(triggerError(error))
+    if (!keepsLaterPages || leads.length === 0) yield put(triggerError(error))
   } else {
-    yield put({type: FETCH_QUOTE_INVITATION.SUCCESS, result: response, keepsRest})
+    yield put({type: FETCH_QUOTE_INVITATION.SUCCESS, result: response, keepsLaterPages})
   }
 }
 
-/** How many places up or down a lead may have moved since the list was loaded. */
-const MAX_SHIFT = 5
+/** The search for a lead starts this far above its old position, since it may have moved up or down meanwhile. */
+const SEARCH_MARGIN = 5
 
 /** Whether the back end no longer lists a lead: it may have been skipped or quoted on from another phone. */
-function* isNoLongerListed(reqId: string, place: number): SagaIterator<boolean> {
-  const {params} = getQuoteInvitation(Math.max(0, place - MAX_SHIFT))
+function* isNoLongerListed(reqId: string, oldPosition: number): SagaIterator<boolean> {
+  const {params} = getQuoteInvitation(Math.max(0, oldPosition - SEARCH_MARGIN))
   const {response}: Outcome<QuoteInvitation[]> = yield call(sagaFetch, 'get', '/api/quoteinvitationlist', {params})
   return response !== undefined && (response.data ?? []).every(lead => lead.reqId !== reqId)
 }
 
 export function* skipLead({data}: ReturnType<typeof skipRequest>): SagaIterator<void> {
   const leads: QuoteInvitation[] = yield select(selectLeads)
-  const place = leads.findIndex(({reqId}) => reqId === data.reqId)
+  const position = leads.findIndex(({reqId}) => reqId === data.reqId)
   // The previous skip may have removed this lead already.
-  const {error}: Outcome = place < 0 ? {} : yield call(sagaFetch, 'post', '/api/passquoteinvitation', {data})
+  const {error}: Outcome = position < 0 ? {} : yield call(sagaFetch, 'post', '/api/passquoteinvitation', {data})
   // The back end also refuses to skip a lead that is already gone.
-  const isGone: boolean = !!error && !isUnanswered(error) && (yield call(isNoLongerListed, data.reqId, place))
+  const isGone: boolean = !!error && !isUnanswered(error) && (yield call(isNoLongerListed, data.reqId, position))
   if (!error || isGone) {
     yield put({type: SKIP_REQUEST.SUCCESS, reqId: data.reqId})
   } else {

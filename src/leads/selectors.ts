@@ -2,7 +2,7 @@ import type {RootState} from '@/core'
 
 export const selectLeads = (state: RootState) => state.supplier.quoteInvitation.list
 export const selectLeadsLoading = (state: RootState) => state.supplier.quoteInvitation.loading
-export const selectLastLeadPage = (state: RootState) => state.supplier.quoteInvitation.lastPage
+export const selectLeadsStatus = (state: RootState) => state.supplier.quoteInvitation.status
 export const selectLeadTotal = (state: RootState) => state.supplier.quoteInvitation.totalCount
 export const selectLeadNotices = (state: RootState) => state.supplier.quoteInvitation.notices
 
@@ -14,7 +14,6 @@ export const selectLocale = (state: RootState) => state.intl.locale
 /** The dialling prefix of the pro's region. */
 export const selectCountryCode = ({intl}: RootState) =>
   intl.countryList.find(({country}) => country === intl.country)?.countryCode
-export const selectIsSignedIn = (state: RootState) => state.auth.isAuthenticated
 /** State of the pro's identity check, such as "APPROVED". */
 export const selectVerifyStatus = (state: RootState) => state.auth.user.realNameVerifyStatus
 export const selectHasProfile = (state: RootState) => state.auth.user.hasUserSetupProfile === true

@@ -24,8 +24,8 @@ interface QuoteInvitationState {
   list: QuoteInvitation[]
   /** A page request or a skip is in flight. */
   loading: boolean
-  /** Outcome of the last page request. Until a page has arrived, an empty list doesn't mean that there are no leads. */
-  lastPage?: 'arrived' | 'failed'
+  /** Outcome of the latest page request. Only when "loaded" does an empty list mean that there are no leads. */
+  status?: 'loaded' | 'failed'
   totalCount: number
   notices: LeadListNotice[]
 }
@@ -41,21 +41,21 @@ const pages = pagesBy(({reqId}: QuoteInvitation) => reqId)
 export function quoteInvitationReducer(state = noLeads, action: Action): QuoteInvitationState {
   switch (action.type) {
     case FETCH_QUOTE_INVITATION.REQUEST:
-      // A new attempt clears the failure of the last one.
-      return {...state, loading: true, notices: [], lastPage: state.lastPage === 'arrived' ? 'arrived' : undefined}
+      // A new attempt clears an earlier failure.
+      return {...state, loading: true, notices: [], status: state.status === 'loaded' ? 'loaded' : undefined}
     case FETCH_QUOTE_INVITATION.SUCCESS: {
       const {data = [], offset, totalCount = 0, notices = []} = (action.result ?? {}) as LeadPage
-      const firstPage = action.keepsRest ? pages.renew(state.list, data) : data
-      // The reply decides which page it is, not the request: the first page has no `offset`, or 0.
+      const firstPage = action.keepsLaterPages ? pages.replaceFirst(state.list, data) : data
+      // The reply's `offset` says which page it is, not the request's. The first page has none, or 0.
       const list = offset ? pages.extend(state.list, data) : firstPage
-      return {list, totalCount, notices, loading: false, lastPage: 'arrived'}
+      return {list, totalCount, notices, loading: false, status: 'loaded'}
     }
     case SKIP_REQUEST.REQUEST:
       return {...state, loading: true}
     case SKIP_REQUEST.SUCCESS:
       return {...state, list: state.list.filter(lead => lead.reqId !== action.reqId), loading: false}
     case FETCH_QUOTE_INVITATION.FAILURE:
-      return {...state, loading: false, lastPage: 'failed'}
+      return {...state, loading: false, status: 'failed'}
     case SKIP_REQUEST.FAILURE:
       // A new array makes the list call `onEndReached` again, which was ignored during the skip.
       return {...state, list: [...state.list], loading: false}

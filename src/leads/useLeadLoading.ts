@@ -1,9 +1,16 @@
 import {useEffect, useEffectEvent, useState} from 'react'
 import {useIsReFocused, useStableCallback} from '@/Component/hooks'
-import {getUserPendingActions, preloadScreen, useAppSelector, useAppStore, usePageView} from '@/core'
-import {getQuoteInvitation, renewQuoteInvitation} from './actions'
+import {
+  getIsAuthenticated,
+  getUserPendingActions,
+  preloadScreen,
+  useAppSelector,
+  useAppStore,
+  usePageView,
+} from '@/core'
+import {getQuoteInvitation, refetchQuoteInvitation} from './actions'
 import {takePrefetched} from './prefetch'
-import {selectIsSignedIn, selectLastLeadPage, selectLeads, selectLeadsLoading, selectLeadTotal} from './selectors'
+import {selectLeads, selectLeadsLoading, selectLeadsStatus, selectLeadTotal} from './selectors'
 
 /** Loads leads when the list opens, when the pro returns to it, on pull-to-refresh and near its end. */
 export function useLeadLoading() {
@@ -14,14 +21,15 @@ export function useLeadLoading() {
 
   const loadFirstPage = useEffectEvent(() => {
     const state = getState()
-    // A prefetch that has already failed counts as well: its error was shown, and the list offers a retry.
-    const isPrefetched = takePrefetched() && (selectLeadsLoading(state) || selectLastLeadPage(state) !== undefined)
-    if (!isPrefetched && selectIsSignedIn(state)) dispatch(getQuoteInvitation(0))
+    // A failed prefetch counts as well: its error was shown, and the list offers a retry. But it left no trace in the
+    // store if another user has signed in since.
+    const isPrefetched = takePrefetched() && (selectLeadsLoading(state) || selectLeadsStatus(state) !== undefined)
+    if (!isPrefetched && getIsAuthenticated(state)) dispatch(getQuoteInvitation(0))
   })
   useEffect(() => loadFirstPage(), [])
 
   useEffect(() => {
-    if (isReFocused) dispatch(renewQuoteInvitation())
+    if (isReFocused) dispatch(refetchQuoteInvitation())
   }, [isReFocused, dispatch])
 
   const hasLeads = useAppSelector(state => selectLeads(state).length > 0)

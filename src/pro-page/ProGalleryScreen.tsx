@@ -14,21 +14,22 @@ import {chipsOf, mapImagesForViewer, shownMedia} from './gallery/media'
 import {MediaPicture} from './gallery/MediaPicture'
 import type {GalleryParams} from './gallery/params'
 import {useGalleryMedia} from './queries'
-import {useMissingTexts} from './texts'
+import {useOwnTexts} from './texts'
 import {ImageViewer} from './usePictureViewer'
 
 /** All photos and videos of a profile. Those of home carers can be filtered by subject. */
 export function ProGalleryScreen({navigation, route}: ScreenProps<GalleryParams>) {
-  const {proId, quoteId, projectId, isHomeCare = false, index = 0, initialImage} = route.params
-  const text = useMissingTexts()
+  const {proId, quoteId, projectId, isHomeCare = false, index: indexOnPage = 0, initialImage} = route.params
+  const text = useOwnTexts()
   const media = useGalleryMedia(proId, {quoteId, projectId})
   const medias = media.data
   const [group, setGroup] = useState('all')
   const shown = useMemo(() => (isHomeCare ? shownMedia(medias, group) : medias), [medias, group, isHomeCare])
   const viewerItems = useMemo(() => shown.map(mapImagesForViewer), [shown])
 
-  // The pressed picture may have another index here than on the page.
-  const pressedAt = shown.findIndex(({thumbnailUrl, mediaUrl}) => (thumbnailUrl || mediaUrl) === initialImage)
+  // Grouping by subject may have moved the pressed picture to another index than on the page.
+  const pressedIndex = shown.findIndex(({thumbnailUrl, mediaUrl}) => (thumbnailUrl || mediaUrl) === initialImage)
+  const initialIndex = pressedIndex < 0 ? indexOnPage : pressedIndex
   const [viewer, setViewer] = useState<{index?: number; visible: boolean}>({visible: Boolean(initialImage)})
   useEffect(() => void orientation.lock('portrait'), [])
 
@@ -48,12 +49,12 @@ export function ProGalleryScreen({navigation, route}: ScreenProps<GalleryParams>
         <FlashList
           data={shown}
           numColumns={2}
-          keyExtractor={({id}, at) => `${id}-${at}`}
-          renderItem={({item, index: at}) => (
+          keyExtractor={({id}, index) => `${id}-${index}`}
+          renderItem={({item, index}) => (
             <Tile
               media={item}
-              name={`${at + 1}/${shown.length}`}
-              onPress={() => setViewer({index: at, visible: true})}
+              name={`${index + 1}/${shown.length}`}
+              onPress={() => setViewer({index, visible: true})}
             />
           )}
           contentContainerStyle={styles.grid}
@@ -62,7 +63,7 @@ export function ProGalleryScreen({navigation, route}: ScreenProps<GalleryParams>
       {viewerItems.length > 0 && (
         <ImageViewer
           visible={viewer.visible}
-          activeIndex={viewer.index ?? (pressedAt < 0 ? index : pressedAt)}
+          activeIndex={viewer.index ?? initialIndex}
           imageUrls={viewerItems}
           onClose={() => setViewer({...viewer, visible: false})}
         />

@@ -2,14 +2,12 @@ import {useEffect, useEffectEvent} from 'react'
 import {addMonth, getEndOfMonth} from '@/Component/texts/dateUtils'
 import {formatDate} from '@/Component/texts/format'
 import {useAppSelector, useInfiniteCustom, useQueryWithError} from '@/core'
+import {getLocaleDisplay} from '@/intl'
 import {clock} from '@/platform/clock'
 import type {ProfileId, ProMedia, Review} from '@/profile'
 import {getAvailableDays, getProDetail, getProMedia, getReviewFilter, getReviews, reviewPath} from './requests'
 import type {PageContext, ProDetailRequest, ReviewListData, ReviewSource} from './requests'
 import type {ReviewFilter, ReviewFilterOptions} from './reviews/filter/reviewFilter'
-
-/** The language of the app's texts, in which profiles and reviews are fetched as well. */
-export const useLocaleDisplay = () => useAppSelector(({intl}) => intl.localeDisplay)
 
 /** Used to drop cached data on unmount, since the pro may edit the profile before opening the page again. */
 function useUnmount(cleanUp: () => void) {
@@ -50,7 +48,7 @@ export const useAvailableDays = (id: ProfileId) =>
  * callers cut it to their own length, and each fetches it again on mount.
  */
 export function useFirstReviews(source: ReviewSource, limit: number) {
-  const locale = useLocaleDisplay()
+  const locale = useAppSelector(getLocaleDisplay)
   return useQueryWithError(['common', 'review', source.categoryId ?? source.profileId, locale], () =>
     getReviews(source, {limit, needTranslate: !locale.includes('zh')}),
   )
@@ -61,10 +59,11 @@ const noReviews: Review[] = []
 
 /** All reviews that match the filter, page by page. They leave the cache when the list closes. */
 export function useReviewPages(source: ReviewSource, filter: ReviewFilter) {
-  const locale = useLocaleDisplay()
+  const locale = useAppSelector(getLocaleDisplay)
   const query = useInfiniteCustom(
     ['review-list', source.categoryId ?? source.profileId, locale, filter],
     'reviews',
+    // Unlike the first reviews, these are not translated for Thai.
     {url: reviewPath(source), params: {...filter, needTranslate: locale.includes('en')}, limit: PAGE_SIZE},
     false,
     {gcTime: 0},
@@ -73,7 +72,7 @@ export function useReviewPages(source: ReviewSource, filter: ReviewFilter) {
   return {
     reviews: (data.reviews as Review[] | undefined) ?? noReviews,
     /** The last page's other fields, such as the average rating. */
-    info: query.isSuccess || data.reviews ? (dataInfo as ReviewListData) : undefined,
+    info: data.reviews ? (dataInfo as ReviewListData) : undefined,
     isPending,
     isFetching,
     hasNextPage,

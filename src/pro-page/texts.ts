@@ -17,8 +17,8 @@ export const dedivevEvuDetailMessages = {
   timetableHeader: {id: 'tutorProfile.timetableHeader', defaultMessage: '可授課時間'},
 }
 
-/** Texts that the message tables lack, in Chinese and English. */
-const missing = {
+/** Texts that `src/intl/messages/` lacks, in Chinese and English. */
+const ownTexts = {
   'common.copyButton.copied': ['已複製', 'Copied'],
   'proGalleryScreen.title': ['相集', 'Gallery'],
   'proGalleryScreen.all': ['全部', 'All'],
@@ -27,12 +27,12 @@ const missing = {
   'proGalleryScreen.homeCareMediaType.photosWithBaby': ['服務點滴', 'Moments at work'],
 } as const
 
-export type MissingText = keyof typeof missing
+export type OwnTextId = keyof typeof ownTexts
 
-export function useMissingTexts(): (id: MissingText) => string {
+export function useOwnTexts(): (id: OwnTextId) => string {
   const intl = useIntl()
   return id => {
-    const [defaultMessage, english] = missing[id]
+    const [defaultMessage, english] = ownTexts[id]
     return intl.formatMessage(ownMessage({id, defaultMessage, english}, intl.locale))
   }
 }

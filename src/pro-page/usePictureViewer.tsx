@@ -3,7 +3,7 @@ import type {ReactNode} from 'react'
 import {lazyPart} from '@/Component/layout/lazyPart'
 import type {ViewerItem} from '@/Component/pictures/ImageViewer'
 
-// Heavy, and rarely opened.
+/** Loaded when it is first opened, since it is heavy and rarely needed. */
 export const ImageViewer = lazyPart(() => import('@/Component/pictures/ImageViewer').then(m => m.ImageViewer))
 
 /** Returns a picture viewer to render anywhere, and a function that opens it at one of the pictures. */

@@ -22,20 +22,20 @@ function savedValueOf(field: Field, values: ProfileFormValues): unknown {
   }
 }
 
-/** Text to compare values by: missing, empty and `false` are all equal, and so are 2015 and "2015". */
-function textOf(value: unknown): string {
+/** A key to compare values by: missing, empty and `false` are all equal, and so are 2015 and "2015". */
+function keyOf(value: unknown): string {
   if (isEmpty(value)) return ''
   if (typeof value !== 'object') return String(value)
-  if (Array.isArray(value)) return JSON.stringify(value.map(textOf).filter(Boolean))
+  if (Array.isArray(value)) return JSON.stringify(value.map(keyOf).filter(Boolean))
   return JSON.stringify(
     Object.entries(value as object)
-      .map(([name, part]) => [name, textOf(part)])
-      .filter(([, text]) => text)
+      .map(([name, part]) => [name, keyOf(part)])
+      .filter(([, key]) => key)
       .sort(),
   )
 }
 
-/** Whether the pro has changed a field. The same content in another representation counts as unchanged. */
+/** Whether a field differs from its initial value. The same content in another representation counts as unchanged. */
 export function isChanged(field: Field, values: ProfileFormValues, start: ProfileFormValues): boolean {
   switch (field) {
     case 'description':
@@ -44,7 +44,7 @@ export function isChanged(field: Field, values: ProfileFormValues, start: Profil
     case 'serviceDistricts':
       return compareSavedDistrictValueChanged(values[field], start[field])
     default:
-      return textOf(savedValueOf(field, values)) !== textOf(savedValueOf(field, start))
+      return keyOf(savedValueOf(field, values)) !== keyOf(savedValueOf(field, start))
   }
 }
 
@@ -58,8 +58,8 @@ export function hasChanges(form: FormApi<ProfileFormValues>): boolean {
 
 /**
  * Selects what a save sends: only the changed fields, so that nothing else is overwritten. A retry also sends the
- * fields of the previous attempt: they may have been stored although no reply came, and the pro may have changed them
- * back since.
+ * fields of the previous attempts: they may have been stored although no reply came, and the pro may have changed them
+ * back since. The back end applies only what the result's `fields` names.
  */
 export function useChanges(fields: readonly Field[]) {
   const sent = useRef<{start?: ProfileFormValues; fields: Set<Field>}>({fields: new Set()})

@@ -1,12 +1,13 @@
 /**
- * The pro's public profiles. `list/` shows them all. New profiles and drafts go through the wizard in `create/`; all
+ * The pro's public profiles. `list/` shows them all. New and unfinished ones go through the wizard in `create/`. All
  * others are edited section by section (`edit/`, `licences/`), and their photos and videos from the list (`media/`).
  * `migrate/` replaces profiles of the old model. These screens share the fields in `form/` and the text editor in
  * `description/`. `avatar/` replaces the picture of a profile or of the pro. In `identity/` the pro uploads a proof of
  * identity.
  *
- * The profiles live in the store (`slice.ts`, `saga/`), and `requests.ts` describes their fields. `changes.ts` and
- * `listChange.ts` work out what a save sends. `legacy/` served older screens; nothing in the app uses it today.
+ * The profiles live in the store (`slice.ts`, `saga/`), and `requests.ts` describes their fields. `changes.ts`,
+ * `listChange.ts` and `create/draftData.ts` work out what a save sends. `legacy/` served older screens; nothing in the
+ * app uses it today.
  */
 export {supplierProfileReducer} from './slice'
 export {supplierProfileSaga} from './saga'

@@ -16,8 +16,8 @@ test.each([
   ['one added that an earlier attempt has already stored', 'a', 'a b', 'a b', 'a b'],
   ['one added that was stored under another id', 'a', 'a b', 'a B', 'a B'],
   ['one added, while another was deleted elsewhere', 'a b', 'a b c', 'b', 'b c'],
-])('a change is applied to the current photos: %s', (_, former, next, now, result) => {
-  expect(idsOf(withMediaChange(list(now), {former: list(former), next: list(next)}))).toBe(result)
+])('a change is applied to the current photos: %s', (_, former, next, current, result) => {
+  expect(idsOf(withMediaChange(list(current), {former: list(former), next: list(next)}))).toBe(result)
 })
 
 test('a photo that was stored without a reply and then discarded is removed', () => {
@@ -28,9 +28,9 @@ test('a photo that was stored without a reply and then discarded is removed', ()
 
 test('editing one caption keeps another that was changed elsewhere', () => {
   const [a, b] = list('a b') as [ProMedia, ProMedia]
-  const now = [{...a, subject: 'elsewhere'}, b]
+  const current = [{...a, subject: 'elsewhere'}, b]
   expect(
-    withMediaChange(now, {former: [a, b], next: [a, {...b, subject: 'here'}]}).map(({subject}) => subject),
+    withMediaChange(current, {former: [a, b], next: [a, {...b, subject: 'here'}]}).map(({subject}) => subject),
   ).toEqual(['elsewhere', 'here'])
 })
 

@@ -108,6 +108,7 @@ export interface SupplierProfile {
   needProListingContract?: boolean
   /** Set if the profile has a listing contract; the value itself does not matter. */
   prolistingContract?: unknown
+  /** Whether the pro has read the terms of that contract. */
   readProListingTC?: boolean
   /** Codes; the app writes exactly one. */
   categories?: string[]
@@ -116,7 +117,7 @@ export interface SupplierProfile {
   /** Contains "HOME" for home care. */
   subType?: string
   profileName?: string
-  /** The pro's own name, shown where the profile has none. */
+  /** The pro's own name. The public page shows it if the profile has none. */
   name?: string
   subTitle?: string
   logoUrl?: string

@@ -15,6 +15,6 @@ export const selectIsSavingMediaOf = (id: ProfileId) => (state: RootState) =>
   state.supplier.profile.savingMediaOf.includes(id)
 /** Undefined for a profile that is not in the list. */
 export const selectMediasOf = (id: ProfileId) => (state: RootState) => {
-  const profile = selectProfiles(state).find(known => known.id === id)
-  return profile && (profile.medias ?? noMedias)
+  const found = selectProfiles(state).find(profile => profile.id === id)
+  return found && (found.medias ?? noMedias)
 }

@@ -81,6 +81,7 @@ const operations: Operation[] = [
   ...legacyOperations,
 ]
 
+/** The operation of each REQUEST, SUCCESS and FAILURE action. */
 const operationOf = new Map(
   operations.flatMap(operation => Object.values(operation.types).map(type => [type as string, operation] as const)),
 )
@@ -107,25 +108,29 @@ function changesOnRequest(
   }
 }
 
-/** Merges `listed` into the list. Unchanged profiles keep their objects, so that only the changed ones re-render. */
-function withKnownRecords(
-  {profiles, listed, profileDetail, ...rest}: ProfileChanges,
+/**
+ * Merges `profileInList` into the list. Unchanged profiles keep their objects ("structural sharing"), so that only the
+ * changed ones re-render.
+ */
+function withSharedObjects(
+  {profiles, profileInList, profileDetail, ...rest}: ProfileChanges,
   state: SupplierProfileState,
 ): ProfileChanges {
-  const known = new Map(state.profiles.map(profile => [profile.id, profile]))
-  const list = profiles ?? (listed && state.profiles)
-  const withListed = (profile: SupplierProfile) => (profile.id === listed?.id ? {...profile, ...listed} : profile)
+  const previous = new Map(state.profiles.map(profile => [profile.id, profile]))
+  const merged = (profile: SupplierProfile) =>
+    profile.id === profileInList?.id ? {...profile, ...profileInList} : profile
+  const list = profiles ?? (profileInList && state.profiles)
   return {
     ...(profiles && {isListOutdated: false}),
     ...rest,
-    ...(list && {profiles: list.map(profile => replaceEqualDeep(known.get(profile.id), withListed(profile)))}),
+    ...(list && {profiles: list.map(profile => replaceEqualDeep(previous.get(profile.id), merged(profile)))}),
     ...(profileDetail && {profileDetail: replaceEqualDeep(state.profileDetail, profileDetail)}),
   }
 }
 
 /** If the list can't be loaded in another language, it goes back to the language of the profiles that it shows. */
-const languageOfList = ({type}: Action, {profiles, arrivedLocaleId}: SupplierProfileState): ProfileChanges =>
-  type === FETCH_PROFILES.FAILURE && profiles.length ? {profilesLocaleId: arrivedLocaleId} : {}
+const languageOfList = ({type}: Action, {profiles, loadedLocaleId}: SupplierProfileState): ProfileChanges =>
+  type === FETCH_PROFILES.FAILURE && profiles.length ? {profilesLocaleId: loadedLocaleId} : {}
 
 /** Applies the result of a request. If its form has closed meanwhile, only the list is updated, not the next form. */
 function withChanges(
@@ -134,10 +139,11 @@ function withChanges(
   action: Action,
 ): SupplierProfileState {
   const {types, busy, done, error} = operation ?? {}
-  const changes = withKnownRecords((action.changes ?? {}) as ProfileChanges, state)
+  const changes = withSharedObjects((action.changes ?? {}) as ProfileChanges, state)
   const {profiles = state.profiles, isListOutdated = state.isListOutdated} = changes
+  const isListOperation = busy !== undefined && !(busy in noForm)
   // Closing a form resets its flags, so a result that no flag is waiting for belongs to a closed form.
-  const isAwaited = busy && (!(busy in noForm) || state[busy])
+  const isAwaited = isListOperation || (busy !== undefined && state[busy])
   const isOfOpenProfile = changes.profileDetail !== undefined && changes.profileDetail.id === state.profileDetail.id
   if (!isAwaited && !isOfOpenProfile) return {...state, profiles, isListOutdated}
 
@@ -171,7 +177,7 @@ export function supplierProfileReducer(
     case CLEAR_PROFILE_FORM:
       return isOwner(action, state.formOwner) ? {...state, ...noForm, formStart: {}} : state
     case CLEAR_SETUP:
-      // The state of a form stays, since it may be open above the list. Saves of photos continue in the background.
+      // The state of a form stays, since one may be open below the list. Saves of photos continue in the background.
       return isOwner(action, state.listOwner)
         ? {...state, ...noList, listOwner: undefined, savingMediaOf: state.savingMediaOf}
         : state

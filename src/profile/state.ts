@@ -13,10 +13,10 @@ declare module '@/core/state' {
 /** The pro's profiles, and what is being done to them. */
 interface ListState extends LegacyFields {
   profiles: SupplierProfile[]
-  /** The language that the profiles were requested in; empty for the app's own. */
+  /** The language that the profiles were requested in; empty before the first request, or for the app's own. */
   profilesLocaleId: string
   /** The language of the profiles that were loaded last, to go back to if another one fails to load. */
-  arrivedLocaleId: string
+  loadedLocaleId: string
   isFetchingProfiles: boolean
   /** Whether the list has to be re-fetched, for example after a change in another language than its own. */
   isListOutdated: boolean
@@ -91,7 +91,7 @@ export interface SupplierProfileState extends ListState, ContractState, FormStat
 /** The result of a saga, which is merged into the state. */
 export interface ProfileChanges extends Partial<SupplierProfileState> {
   /** Changed fields of one profile in the list. The rest of the list may have changed meanwhile, and stays as it is. */
-  listed?: Partial<SupplierProfile>
+  profileInList?: Partial<SupplierProfile>
 }
 
 /** The state without an open form. */
@@ -130,7 +130,7 @@ export const noList: ListState = {
   ...noLegacyFields,
   profiles: [],
   profilesLocaleId: '',
-  arrivedLocaleId: '',
+  loadedLocaleId: '',
   isFetchingProfiles: false,
   isListOutdated: false,
   updatingProfileStatus: false,

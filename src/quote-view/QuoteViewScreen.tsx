@@ -59,8 +59,9 @@ export function QuoteViewScreen({navigation, route}: QuoteViewProps) {
 
   const [page, setPage] = useState(CHAT)
   const [isTyping, setIsTyping] = useState(false)
-  const [isCramped, noteHeight] = useIsCramped()
+  const [isCramped, onBodyLayout] = useIsCramped()
   const acceptButton = useAcceptButton({project, reqId: requestId, isIM, onAccepted: quote.refetch})
+  // Matched by the marketplace: the first message, phone request or new price then costs credits.
   const isUnpaidMatch = quote.data.status === 'WAIT_FOR_PRO' && quote.data.assistMatch === true
   const charge = useChargeConfirmation()
   const confirmBidAction = isUnpaidMatch ? charge.ask : undefined
@@ -69,7 +70,7 @@ export function QuoteViewScreen({navigation, route}: QuoteViewProps) {
     navigation.goBack()
     if (isIM) navigationService.navigate({routeName: 'RequestList', rootRouteName: 'Invitation'})
   }
-  const showInformation = () => {
+  const renderInformation = () => {
     if (hasContent(project.data)) {
       return (
         <OldRequestDetail
@@ -84,18 +85,15 @@ export function QuoteViewScreen({navigation, route}: QuoteViewProps) {
       )
     }
     // Without a `reqId`, the request is unknown until the quote has loaded.
-    const missing = requestId ? project : quote
-    return missing.isFetching ? (
-      <LoadingScreen />
-    ) : (
-      <TryAgain error={missing.error} onPress={() => void missing.refetch()} />
-    )
+    const missingQuery = requestId ? project : quote
+    if (missingQuery.isFetching) return <LoadingScreen />
+    return <TryAgain error={missingQuery.error} onPress={() => void missingQuery.refetch()} />
   }
 
   return (
     <KeyboardAvoidingView style={styles.screen}>
       <StaticNavbar position="relative" showLeft leftAction={leave} navTitle={project.data.categoryLabel} />
-      <View style={styles.body} onLayout={noteHeight}>
+      <View style={styles.body} onLayout={onBodyLayout}>
         {!(isCramped && isTyping) && (
           <View style={styles.head}>
             {hasContent(project.data) && hasContent(quote.data) && (
@@ -113,7 +111,7 @@ export function QuoteViewScreen({navigation, route}: QuoteViewProps) {
           </View>
         )}
         <TwoPages page={page} onTurn={setPage} canSwipe={!isCramped}>
-          {showInformation()}
+          {renderInformation()}
           <>
             <ChatRoomScreen
               quoteId={quoteId}

@@ -37,19 +37,19 @@ const identityOf = ({
 interface Merged {
   /** Newest first. */
   messages: QuoteChatMessage[]
-  /** Those that were not known before. */
+  /** Those that were not in the chat before. */
   added: QuoteChatMessage[]
 }
 
 /**
- * Merges both lists. A reply may repeat known messages in a newer state, and may arrive after a later one. Equal
+ * Merges both lists. A reply may repeat current messages in a newer state, and may arrive after a later one. Equal
  * messages that were sent in the same second stay separate.
  */
-export function mergeMessages(known: readonly QuoteChatMessage[], arrived: readonly QuoteChatMessage[]): Merged {
+export function mergeMessages(current: readonly QuoteChatMessage[], arrived: readonly QuoteChatMessage[]): Merged {
   const moments = new Set(arrived.map(({timestamp}) => timestamp))
   const unmatched = new Map<string, QuoteChatMessage[]>()
   const others: QuoteChatMessage[] = []
-  for (const message of known) {
+  for (const message of current) {
     // Most messages of a long chat have other times, and needn't be compared.
     if (!moments.has(message.timestamp)) {
       others.push(message)

@@ -8,7 +8,7 @@ export const acceptInvitation = (reqId: string) => postApi('/api/supplier/quotei
 export const inviteToRate = (quoteId: string) =>
   postApi(`/api/quote/${encodeURIComponent(quoteId)}/inviterate`, {data: {}})
 
-/** The chat's messages from `startts` on, in Unix seconds. */
+/** The chat's messages from the time `startts` on, in Unix seconds. */
 export const getChatSince = (quoteId: string, startts: number) =>
   getApi<{messages?: QuoteChatMessage[]}>(`/api/quote/${encodeURIComponent(quoteId)}/chat/messages`, {
     params: {startts},

@@ -1,7 +1,7 @@
 import {lazyScreen} from '@/core'
 import type {RouteRecord} from '@/core'
 
-/** Nothing in the app opens this screen yet; `phone.screen('QuoteView', {quoteId})` in the browser's console does. */
+/** Nothing in the app opens this screen yet. In the browser's console, `phone.screen('QuoteView', {quoteId})` does. */
 export const quoteViewRoutes: RouteRecord[] = [
   {
     name: 'QuoteView',

@@ -68,7 +68,7 @@ function* checkArrival(attempt: SendAttempt): SagaIterator<{isInChat: boolean; e
 }
 
 /** Sends a message. If an earlier attempt got no reply, it first checks the chat, so that it isn't sent twice. */
-function* sendOnce(attempt: SendAttempt, isRepeated: boolean): SagaIterator<Outcome> {
+function* sendMessageOnce(attempt: SendAttempt, isRepeated: boolean): SagaIterator<Outcome> {
   if (isRepeated) {
     const {isInChat, error} = yield call(checkArrival, attempt)
     if (isInChat || error) return {error}
@@ -91,7 +91,7 @@ function* send({quoteId, data}: ReturnType<typeof sendChat>): SagaIterator {
   // A different message this time: checks whether the previous one has arrived, so that the pro sees it.
   if (before && !isRepeated) yield fork(checkArrival, before)
 
-  const {response, error}: Outcome = yield call(sendOnce, attempt, isRepeated)
+  const {response, error}: Outcome = yield call(sendMessageOnce, attempt, isRepeated)
   if (error) {
     yield put({type: SEND_CHAT.FAILURE, quoteId, unansweredSend: isUnanswered(error) ? attempt : undefined})
     yield put(triggerError(error))

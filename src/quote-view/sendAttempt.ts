@@ -12,11 +12,11 @@ export interface SendAttempt {
   /** Time of the newest message before this one, in Unix seconds. */
   since: number
   /** How many messages with the same content the chat already had from that time on. */
-  known: number
+  countBefore: number
 }
 
-/** By how many seconds the phone's clock may be wrong. It only matters if the history has not been fetched yet. */
-const CLOCK_ERROR = 60
+/** By how much the phone's clock may be wrong. This only matters if the history has not been fetched yet. */
+const CLOCK_ERROR_SECONDS = 60
 
 export const isSameAttempt = ({quoteId, content}: SendAttempt, otherQuoteId: string | number, other: Content) =>
   String(quoteId) === String(otherQuoteId) &&
@@ -24,7 +24,7 @@ export const isSameAttempt = ({quoteId, content}: SendAttempt, otherQuoteId: str
   content.attachmentUrl === other.attachmentUrl &&
   content.entityId === other.entityId
 
-const countOf = (messages: readonly QuoteChatMessage[], {content, userId, since}: Omit<SendAttempt, 'known'>) =>
+const countOf = (messages: readonly QuoteChatMessage[], {content, userId, since}: Omit<SendAttempt, 'countBefore'>) =>
   messages.filter(
     ({senderId, system, timestamp, message, attachmentUrl}) =>
       senderId === userId &&
@@ -39,11 +39,11 @@ export function startAttempt(
   userId: string | undefined,
   messages: readonly QuoteChatMessage[],
 ): SendAttempt {
-  const since = messages[0]?.timestamp ?? Math.floor(clock.now() / 1000) - CLOCK_ERROR
+  const since = messages[0]?.timestamp ?? Math.floor(clock.now() / 1000) - CLOCK_ERROR_SECONDS
   const attempt = {quoteId, content, userId, since}
-  return {...attempt, known: countOf(messages, attempt)}
+  return {...attempt, countBefore: countOf(messages, attempt)}
 }
 
 /** Whether the chat now has more messages with the same content than before the attempt. */
 export const hasArrived = (attempt: SendAttempt, messages: readonly QuoteChatMessage[]) =>
-  countOf(messages, attempt) > attempt.known
+  countOf(messages, attempt) > attempt.countBefore

@@ -147,8 +147,8 @@ export function quoteChatReducer(state: QuoteChatState = initial, action: Action
         ...(action.clearAll === true && {chatMessage: [], lastTimestamp: '', historyFetched: false}),
       }
     case FETCH_CHAT.SUCCESS: {
-      const known = isForOpenChat(state, action) ? withPage(state, action.result?.data ?? {}) : state
-      return {...known, fetchingChatHistory: false}
+      const next = isForOpenChat(state, action) ? withPage(state, action.result?.data ?? {}) : state
+      return {...next, fetchingChatHistory: false}
     }
     case FETCH_CHAT.FAILURE:
       return {...state, fetchingChatHistory: false, historyFailed: isForOpenChat(state, action)}

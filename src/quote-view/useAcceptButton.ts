@@ -17,7 +17,7 @@ interface AcceptOptions {
   onAccepted: () => Promise<unknown>
 }
 
-const waitsForPro = ({type, quoteStatus}: {type?: string; quoteStatus?: string}) =>
+const isWaitingForPro = ({type, quoteStatus}: {type?: string; quoteStatus?: string}) =>
   type === 'IM' && quoteStatus === 'WAIT_FOR_PRO'
 
 /** The button that accepts a customer who asked by instant message, and so starts the chat. Undefined if not needed. */
@@ -29,7 +29,7 @@ export function useAcceptButton({project, reqId = '', isIM, onAccepted}: AcceptO
     sendOnce(acceptInvitation, async () => {
       const {data: reply, error} = await reload()
       if (error) throw error
-      return !waitsForPro(reply?.data ?? {})
+      return !isWaitingForPro(reply?.data ?? {})
     }),
   )
   const {mutate, isLoading} = useMutationWithError(
@@ -57,6 +57,7 @@ export function useAcceptButton({project, reqId = '', isIM, onAccepted}: AcceptO
     }
     mutate()
   }
-  const isOffered = hasContent(data) ? waitsForPro(data) && data.chargeVersion !== 2 : isIM
-  return isOffered ? {isBusy: isLoading, press} : undefined
+  // Charging scheme 2 has no such button. Until the request has loaded, the screen's parameter decides.
+  const isNeeded = hasContent(data) ? isWaitingForPro(data) && data.chargeVersion !== 2 : isIM
+  return isNeeded ? {isBusy: isLoading, press} : undefined
 }

@@ -15,7 +15,7 @@ export function LocaleSelectScreen({navigation}: ScreenProps) {
 
   const confirm = (newLocale: string, newCountry: string) => {
     dispatch(updateLocale(newLocale, newCountry, true))
-    // Cached replies contain texts in the former language.
+    // Cached replies contain texts in the previous language.
     queryClient.clear()
     if (hasProposals) dispatch(getUserPendingActions())
     navReset({routes: [{name: 'Supplier'}]})

@@ -6,7 +6,7 @@ interface TopBarProps extends Pick<StaticNavbarProps, 'leftIconComponent' | 'nav
   title: StaticNavbarProps['navTitle']
 }
 
-/** The back arrow and the title, the same on all screens of the wallet. */
-export const TopBar = ({title, ...look}: TopBarProps) => (
-  <StaticNavbar showLeft leftAction={navigationService.goBack} position="relative" navTitle={title} {...look} />
+/** The bar at the top of most wallet screens, with a back arrow and a title. */
+export const TopBar = ({title, ...appearance}: TopBarProps) => (
+  <StaticNavbar showLeft leftAction={navigationService.goBack} position="relative" navTitle={title} {...appearance} />
 )

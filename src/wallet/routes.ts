@@ -25,7 +25,7 @@ export const payoutRoutes: RouteRecord[] = [
 /** No title until the screen sets its own. Without this, the header would show the name of the route. */
 const emptyTitle = {headerShown: true, title: ''}
 
-/** Credits, saved cards and earnings. */
+/** Credits, earnings, past purchases and saved cards. */
 export const walletRoutes: RouteRecord[] = [
   {name: 'BuyCredit', component: lazyScreen(() => import('./credits/BuyCreditScreen').then(m => m.BuyCredit))},
   {

@@ -12,7 +12,7 @@ interface FilterTabProps {
   icon?: IconSource
   /** Shown instead of `icon`. */
   iconComponent?: ReactNode
-  /** Address of a round picture. */
+  /** URL of a round picture. */
   avatar?: string | null
   showDownArrow?: boolean
   selected?: boolean

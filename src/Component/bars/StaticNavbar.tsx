@@ -57,7 +57,7 @@ export function StaticNavbar(props: StaticNavbarProps) {
   const pressLeft = () => {
     if (!disabled && typeof leftAction === 'function' && limiter.admits()) leftAction()
   }
-  const side = props.rightIconSize ?? 24
+  const rightIconSize = props.rightIconSize ?? 24
   return (
     <View style={[styles.bar, props.customContainerStyle, {position: props.position ?? 'absolute'}, props.barStyles]}>
       <View style={styles.row}>
@@ -84,13 +84,13 @@ export function StaticNavbar(props: StaticNavbarProps) {
               <>
                 {rightIconComponent && (
                   <View style={props.rightButtonContainer}>
-                    <View style={[styles.frame, {width: side, height: side}]}>
+                    <View style={[styles.frame, {width: rightIconSize, height: rightIconSize}]}>
                       <Touchable
                         throttleMs={0}
                         aria-label={props.rightIconLabel}
                         disabled={disabled}
                         onPress={rightAction}
-                        style={[styles.frame, {width: side * 1.5, height: side * 1.5}]}
+                        style={[styles.frame, {width: rightIconSize * 1.5, height: rightIconSize * 1.5}]}
                       >
                         {rightIconComponent}
                       </Touchable>

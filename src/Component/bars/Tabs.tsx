@@ -1,15 +1,5 @@
-import {type ReactNode, memo, useEffect, useRef, useState} from 'react'
-import {
-  Animated,
-  I18nManager,
-  ScrollView,
-  type StyleProp,
-  StyleSheet,
-  Text,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native'
+import {type ReactNode, useEffect, useRef, useState} from 'react'
+import {Animated, I18nManager, ScrollView, type StyleProp, StyleSheet, Text, View, type ViewStyle} from 'react-native'
 import type {Displayable} from '../displayable'
 import {Ripple} from '../buttons/Ripple'
 import {WIDTH, appTheme, colorsV1, nativeDriver, shadow, typography} from '../tokens'
@@ -34,9 +24,9 @@ const widthFor = (count: number) => (count <= 4 ? WIDTH / Math.max(count, 1) : W
 /** Positions of the underline and of the strip, which scrolls so that part of the previous tab stays visible. */
 export function getAnimateValues(index: number, count: number, width: number) {
   const indicatorPosition = index * width
-  const scrollPosition =
-    index === 0 ? 0 : index === 1 ? 0.25 * width : index === count - 1 ? (index - 1.5) * width : (index - 0.75) * width
-  return {indicatorPosition, scrollPosition}
+  if (index === 0) return {indicatorPosition, scrollPosition: 0}
+  const isLastOfMany = index > 1 && index === count - 1
+  return {indicatorPosition, scrollPosition: (index - (isLastOfMany ? 1.5 : 0.75)) * width}
 }
 
 export function Tabs<Value>({
@@ -50,11 +40,11 @@ export function Tabs<Value>({
   const count = items.length
   const index = items.findIndex(item => item.value === selectedValue)
   const [width, setWidth] = useState(() => tabWidth || widthFor(count))
-  const [lastProps, setLastProps] = useState({tabWidth, count})
-  if (lastProps.tabWidth !== tabWidth || lastProps.count !== count) {
-    setLastProps({tabWidth, count})
-    if (lastProps.count !== count && count <= 4) setWidth(widthFor(count))
-    else if (lastProps.tabWidth !== tabWidth && tabWidth) setWidth(tabWidth)
+  const [previous, setPrevious] = useState({tabWidth, count})
+  if (previous.tabWidth !== tabWidth || previous.count !== count) {
+    setPrevious({tabWidth, count})
+    if (previous.count !== count && count <= 4) setWidth(widthFor(count))
+    else if (previous.tabWidth !== tabWidth && tabWidth) setWidth(tabWidth)
   }
 
   const strip = useRef<ScrollView>(null)
@@ -119,24 +109,14 @@ function Tab({label, count, tabWidth, active, onPress}: TabProps) {
       <Text numberOfLines={2} style={[styles.label, active && styles.activeLabel]}>
         {label}
       </Text>
-      {!!count && <CountBadge value={count} containerStyle={styles.tabBadge} textStyle={styles.tabBadgeText} />}
+      {!!count && (
+        <View style={styles.badge}>
+          <Text style={styles.badgeText}>{count}</Text>
+        </View>
+      )}
     </Ripple>
   )
 }
-
-interface CountBadgeProps {
-  value?: number | string
-  containerStyle?: StyleProp<ViewStyle>
-  textStyle?: StyleProp<TextStyle>
-}
-
-const CountBadge = memo(function CountBadge({value = '', containerStyle, textStyle}: CountBadgeProps) {
-  return (
-    <View style={[styles.badge, containerStyle]}>
-      <Text style={[styles.badgeText, textStyle]}>{value}</Text>
-    </View>
-  )
-})
 
 const styles = StyleSheet.create({
   strip: {backgroundColor: colorsV1.white, minHeight: 48, maxHeight: 78, zIndex: 1},
@@ -147,19 +127,18 @@ const styles = StyleSheet.create({
   activeLabel: {color: appTheme.primary.main},
   underline: {position: 'absolute', left: 0, bottom: 0, height: 2, backgroundColor: appTheme.primary.main},
   badge: {
-    minWidth: 16,
-    minHeight: 16,
-    borderRadius: 8,
+    minWidth: 20,
+    minHeight: 20,
+    marginLeft: 4,
+    borderRadius: 10,
     borderWidth: 1,
     borderColor: colorsV1.white,
     backgroundColor: colorsV1.vividPink,
     paddingHorizontal: 4,
     alignItems: 'center',
     justifyContent: 'center',
-    alignSelf: 'flex-start',
+    alignSelf: 'center',
     overflow: 'hidden',
   },
-  badgeText: {color: colorsV1.white, fontSize: 10, fontWeight: '700'},
-  tabBadge: {minWidth: 20, minHeight: 20, borderRadius: 10, marginLeft: 4, alignSelf: 'center'},
-  tabBadgeText: {fontSize: 12, fontWeight: 'normal'},
+  badgeText: {color: colorsV1.white, fontSize: 12, fontWeight: 'normal'},
 })

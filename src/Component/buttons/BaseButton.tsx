@@ -7,7 +7,7 @@ import {appColors, colorTokens, inputStyles, typography} from '../tokens'
 interface BaseButtonProps {
   label?: Displayable
   leftIcon?: IconSource
-  /** Wins over `rightText`. */
+  /** Shown instead of `rightText`. */
   rightIcon?: IconSource
   rightIconColor?: string
   rightText?: Displayable

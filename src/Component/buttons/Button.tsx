@@ -1,14 +1,16 @@
-import {isValidElement, type ReactElement} from 'react'
+import {isValidElement} from 'react'
 import {type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle} from 'react-native'
 import {Gradient} from '@/platform/gradient'
+import type {Displayable} from '../displayable'
+import {getTestID} from '../testIds'
 import {EllipsisLoading} from '../waiting/EllipsisLoading'
 import {type IconSource, IconSlot} from './IconSlot'
-import {getTestID, Touchable} from './Touchable'
+import {Touchable} from './Touchable'
 import {hitSlopFor} from './usePressable'
 import {BAR_TEXT_GROWTH, colorTokens, gradientColor, type GradientRecord, primaryColor, typography} from '../tokens'
 
 export interface ButtonProps {
-  label?: string | ReactElement | null
+  label?: Displayable | null
   onPress?: () => void
   size?: 'normal' | 'medium' | 'small' | 'tiny'
   color?: 'primary' | 'secondary' | 'appColor' | 'white' | 'grey'
@@ -23,7 +25,7 @@ export interface ButtonProps {
   leftIconStyle?: StyleProp<ViewStyle>
   customGradientColor?: GradientRecord
   customLabelColor?: string
-  /** With "transparent", images keep their own colours. */
+  /** With "transparent", images keep their own colours and SVG icons take the label's colour. */
   customIconColor?: string
   customIconSize?: number
   customFontStyle?: StyleProp<TextStyle>
@@ -46,7 +48,7 @@ export function Button(props: ButtonProps) {
     loading = false,
   } = props
   const {leftIcon, rightIcon, customIconColor, customIconSize = 16, customGradientColor} = props
-  const look = colorsOf(color, variant, disabled)
+  const colors = colorsOf(color, variant, disabled)
   const radius = props.radiusType === 'square' ? squareRadius[size] : circleRadius[size]
   const gradient =
     variant === 'solid' && !disabled && (customGradientColor ?? (color === 'primary' && gradientColor.gradientVako))
@@ -56,12 +58,12 @@ export function Button(props: ButtonProps) {
     {borderRadius: radius},
     sizes[size],
     variant === 'outlined' && [styles.outlined, color === 'appColor' && !disabled && {borderColor: primaryColor}],
-    !gradient && {backgroundColor: look.background},
+    !gradient && {backgroundColor: colors.background},
     props.customButtonContainerStyle,
   ]
-  // Images are tinted like the label; SVG icons keep their own colour unless one is given.
-  const imageColor = customIconColor === 'transparent' ? undefined : (customIconColor ?? look.content)
-  const svgColor = customIconColor === 'transparent' ? look.content : customIconColor
+  // Without `customIconColor`, images are tinted like the label and SVG icons keep their own colour.
+  const imageColor = customIconColor === 'transparent' ? undefined : (customIconColor ?? colors.content)
+  const svgColor = customIconColor === 'transparent' ? colors.content : customIconColor
   const iconColor = (icon: IconSource) => (isValidElement(icon) ? svgColor : imageColor)
   const content = (
     <>
@@ -78,7 +80,12 @@ export function Button(props: ButtonProps) {
           <Text
             maxFontSizeMultiplier={size === 'tiny' ? BAR_TEXT_GROWTH : undefined}
             numberOfLines={2}
-            style={[fonts[size], styles.label, props.customFontStyle, {color: props.customLabelColor ?? look.content}]}
+            style={[
+              fonts[size],
+              styles.label,
+              props.customFontStyle,
+              {color: props.customLabelColor ?? colors.content},
+            ]}
           >
             {label}
           </Text>
@@ -89,7 +96,7 @@ export function Button(props: ButtonProps) {
       </View>
       {loading && (
         <View style={styles.loading}>
-          <EllipsisLoading color={look.content} isInButton />
+          <EllipsisLoading color={colors.content} isInButton />
         </View>
       )}
     </>

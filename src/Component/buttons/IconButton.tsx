@@ -33,7 +33,7 @@ const namedColors: Record<string, string> = {
   primary: colorTokens.vakoRed,
   secondary: colorTokens.vakoGreen,
 }
-const fills: Record<string, {fill: string; icon: string}> = {
+const namedFills: Record<string, {fill: string; icon: string}> = {
   primary: {fill: colorTokens.vakoRed, icon: colorTokens.white},
   secondary: {fill: colorTokens.grey5, icon: colorTokens.vakoRed},
   white: {fill: colorTokens.white, icon: colorTokens.vakoRed},
@@ -52,11 +52,11 @@ export function IconDisc({
   selected = false,
 }: IconDiscProps) {
   const side = sideOf(size)
-  const look = color ? fills[color] : undefined
-  const tint = iconColor ? (namedColors[iconColor] ?? iconColor) : look?.icon
+  const colors = color ? namedFills[color] : undefined
+  const tint = iconColor ? (namedColors[iconColor] ?? iconColor) : colors?.icon
   const style = [
     styles.disc,
-    {width: side, height: side, borderRadius: side / 2, backgroundColor: selected ? appColors[5] : look?.fill},
+    {width: side, height: side, borderRadius: side / 2, backgroundColor: selected ? appColors[5] : colors?.fill},
     color === 'white' && !noShadow && [shadow.buttonShadow, isAndroid && styles.low],
   ]
   const source = icon === 'close' ? <CrossSVGIcon /> : icon === 'back' ? <LeftSVGIcon /> : icon
@@ -78,13 +78,14 @@ export const IconButton = memo(function IconButton({
   ...disc
 }: IconButtonProps) {
   const commonLabel = useCommonLabel()
-  const ownLabel = disc.icon === 'close' || disc.icon === 'back' ? commonLabel(disc.icon) : undefined
+  const defaultLabel = disc.icon === 'close' || disc.icon === 'back' ? commonLabel(disc.icon) : undefined
   return (
     <Touchable
+      // Without a handler it would not be a button to screen readers.
       onPress={onPress ?? (() => {})}
       disabled={disabled}
       testID={testID}
-      aria-label={disc['aria-label'] ?? ownLabel}
+      aria-label={disc['aria-label'] ?? defaultLabel}
       hitSlop={hitSlopFor(sideOf(disc.size))}
       style={[styles.touch, customContainerStyle]}
     >

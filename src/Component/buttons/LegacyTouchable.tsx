@@ -15,7 +15,7 @@ interface LegacyTouchableProps extends PressProps {
 
 const isAndroid = device.os === 'android'
 
-/** The pressable of the oldest screens. After a press it ignores further ones for one or two seconds. */
+/** The pressable of the oldest screens. After a press it ignores others until none has come for one or two seconds. */
 export function LegacyTouchable(props: LegacyTouchableProps) {
   const {
     children,

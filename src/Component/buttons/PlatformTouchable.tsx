@@ -25,5 +25,5 @@ const TouchableAndroid = ({isWithoutFeedback = false, hasBorder = false, ...rest
   />
 )
 
-const drawsRipples = device.os === 'android' && !device.isBrowser && device.apiLevel >= 23
-export const PlatformTouchable = drawsRipples ? TouchableAndroid : TouchableIOS
+const hasRipples = device.os === 'android' && !device.isBrowser && device.apiLevel >= 23
+export const PlatformTouchable = hasRipples ? TouchableAndroid : TouchableIOS

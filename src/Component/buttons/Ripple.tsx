@@ -12,7 +12,7 @@ interface RippleProps extends PressProps {
 
 const RIPPLE_OPACITY = 0.06
 
-/** Material-style pressable, tinted while pressed. After a press it ignores further ones for a second. */
+/** Material-style pressable, tinted while pressed. After a press it ignores others until none has come for a second. */
 export const Ripple = memo(function Ripple({
   rippleColor = colorsV1.inkBlack,
   rippleContainerBorderRadius = 0,

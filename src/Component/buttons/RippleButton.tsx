@@ -30,6 +30,7 @@ export interface RippleButtonProps {
 const teal = appTheme.primary.main
 const hitSlop = {top: hitSlopFor(36), bottom: hitSlopFor(36)}
 
+/** The older, Material-style button. New screens use `Button`. */
 export const RippleButton = memo(function RippleButton(props: RippleButtonProps) {
   const {
     label = '',

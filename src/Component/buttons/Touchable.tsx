@@ -4,8 +4,6 @@ import {getTestID} from '../testIds'
 import {throttle} from './pressLimits'
 import {type PressProps, usePressable} from './usePressable'
 
-export {getTestID, tID} from '../testIds'
-
 interface TouchableProps extends Omit<PressProps, 'testID'> {
   style?: StyleProp<ViewStyle>
   /** False dims the content while it is pressed. */

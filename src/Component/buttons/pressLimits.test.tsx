@@ -19,8 +19,8 @@ test.each([
       <Text>Send</Text>
     </Control>,
   )
-  for (const at of presses) {
-    act(() => jest.advanceTimersByTime(start + at - Date.now()))
+  for (const time of presses) {
+    act(() => jest.advanceTimersByTime(start + time - Date.now()))
     fireEvent.press(screen.getByText('Send'))
   }
   expect(runs).toEqual(expected)

@@ -23,7 +23,7 @@ const timeOf = (event?: GestureResponderEvent): PressTime => ({
  * phone does not react means the same press. A clock that was set back must not block the button for hours.
  */
 const isWithin = (ms: number, last: PressTime, now: PressTime) =>
-  [now.touched - last.touched, now.handled - last.handled].some(passed => passed >= 0 && passed <= ms)
+  [now.touched - last.touched, now.handled - last.handled].some(elapsed => elapsed >= 0 && elapsed <= ms)
 
 interface PressLimiter {
   /** Whether a press at this moment may run; if not, it is dropped. */
@@ -48,13 +48,14 @@ export const throttle = (windowMs: number) => limit(windowMs, false)
 export const debounce = (windowMs: number) => limit(windowMs, true)
 
 const DOUBLE_TAP_MS = 300
-const DOUBLE_TAP_REACH = 24
+/** Two taps further apart than this are no double tap. */
+const DOUBLE_TAP_DISTANCE = 24
 let lastTap: {x: number; y: number; time: PressTime; limiter: PressLimiter} | undefined
 
-interface PressPlace extends Partial<GestureResponderEvent['nativeEvent']> {
-  /** Browsers only. */
+interface NativePress extends Partial<GestureResponderEvent['nativeEvent']> {
+  /** Browsers only: "touch", "mouse" or "pen". */
   pointerType?: string
-  /** Browsers only: the position of this click in a series of quick ones. */
+  /** Browsers only: how many quick clicks there have been in a row, 2 for a double click. */
   detail?: number
 }
 
@@ -63,21 +64,22 @@ interface PressPlace extends Partial<GestureResponderEvent['nativeEvent']> {
  * or closed a dialog, and the second would press whatever is there now. Key presses never count.
  */
 function isDoubleTapAcrossControls(limiter: PressLimiter, time: PressTime, event?: GestureResponderEvent): boolean {
-  const {pageX: x, pageY: y, pointerType, detail = 0}: PressPlace = event?.nativeEvent ?? {}
+  const {pageX: x, pageY: y, pointerType, detail = 0}: NativePress = event?.nativeEvent ?? {}
   if (x === undefined || y === undefined) return false
   const isSecond =
     (!device.isBrowser || pointerType === 'touch' || detail > 1) &&
     !!lastTap &&
     lastTap.limiter !== limiter &&
     isWithin(DOUBLE_TAP_MS, lastTap.time, time) &&
-    Math.hypot(x - lastTap.x, y - lastTap.y) < DOUBLE_TAP_REACH
+    Math.hypot(x - lastTap.x, y - lastTap.y) < DOUBLE_TAP_DISTANCE
   if (!isSecond) lastTap = {x, y, time, limiter}
   return isSecond
 }
 
 /**
  * A press handler that is stable between renders, runs the newest `onPress` and drops the presses that the limiter
- * rejects, so that a double tap never submits twice.
+ * rejects, so that a double tap never submits twice. With a `windowMs` of 0 all quick presses count, except the second
+ * tap of a double tap that began on another control.
  */
 export function useLimitedPress(
   onPress: PressHandler | (() => void) | null | undefined,

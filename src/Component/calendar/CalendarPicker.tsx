@@ -14,13 +14,13 @@ interface CalendarPickerProps extends CalendarSettings {
 
 export function CalendarPicker({noModal = false, visible = false, onDateChange, ...settings}: CalendarPickerProps) {
   const {currentDate, forceSelectDates, onPickerClose} = settings
-  const hasForced = !!forceSelectDates?.length
+  const hasForcedDates = !!forceSelectDates?.length
   const [selected, setSelected] = useState(currentDate ?? '')
-  const [previous, setPrevious] = useState({currentDate, hasForced})
-  if (previous.currentDate !== currentDate || previous.hasForced !== hasForced) {
-    setPrevious({currentDate, hasForced})
+  const [previous, setPrevious] = useState({currentDate, hasForcedDates})
+  if (previous.currentDate !== currentDate || previous.hasForcedDates !== hasForcedDates) {
+    setPrevious({currentDate, hasForcedDates})
     if (previous.currentDate !== currentDate && currentDate) setSelected(currentDate)
-    else if (previous.hasForced && !hasForced) setSelected('')
+    else if (previous.hasForcedDates && !hasForcedDates) setSelected('')
   }
 
   // In a bottom sheet, the caller gets a picked day as soon as it hides the sheet, and then again from `pick`.

@@ -13,7 +13,7 @@ export interface DayMarking {
   /** The day can be picked. Ignored if the calendar has both `minDate` and `maxDate`. */
   enabled?: boolean
   selected?: boolean
-  /** A selected day drawn in grey. */
+  /** Shows a selected day in grey. */
   showDisabled?: boolean
 }
 export interface ForcedDate {
@@ -71,14 +71,14 @@ export const Day = memo(
             style={[
               styles.background,
               backgrounds[background],
-              marking.showDisabled && marking.selected && styles.greyed,
+              marking.showDisabled && marking.selected && styles.disabledBackground,
             ]}
           />
         )}
         <Text
           style={[
             typography.BodyRegular,
-            !isEnabled && !marking.selected && styles.closed,
+            !isEnabled && !marking.selected && styles.disabled,
             state === 'today' && styles.today,
           ]}
         >
@@ -94,12 +94,12 @@ export const Day = memo(
       </Pressable>
     )
   },
-  (before, after) =>
-    before.state === after.state &&
-    before.date.dateString === after.date.dateString &&
-    !!before.marking?.selected === !!after.marking?.selected &&
-    !!before.marking?.enabled === !!after.marking?.enabled &&
-    !!before.marking?.showDisabled === !!after.marking?.showDisabled,
+  (previous, next) =>
+    previous.state === next.state &&
+    previous.date.dateString === next.date.dateString &&
+    !!previous.marking?.selected === !!next.marking?.selected &&
+    !!previous.marking?.enabled === !!next.marking?.enabled &&
+    !!previous.marking?.showDisabled === !!next.marking?.showDisabled,
 )
 
 /** Name of the day's background. Selected days in a row form a band, which is split at the end of a week or month. */
@@ -135,8 +135,8 @@ const backgrounds = StyleSheet.create({
 const styles = StyleSheet.create({
   cell: {width: daySize, height: daySize, alignItems: 'center', justifyContent: 'center'},
   background: {position: 'absolute', top: 0, left: 0, width: daySize, height: daySize, backgroundColor: appColors[5]},
-  greyed: {backgroundColor: colorTokens.grey5, borderColor: colorTokens.grey10},
-  closed: {color: colorTokens.grey},
+  disabledBackground: {backgroundColor: colorTokens.grey5, borderColor: colorTokens.grey10},
+  disabled: {color: colorTokens.grey},
   today: {color: appColors.main},
   dots: {
     position: 'absolute',

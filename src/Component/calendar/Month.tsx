@@ -10,7 +10,7 @@ interface MonthProps {
   onPick: (date: DateRecord) => void
 }
 
-export function Month({month, marked, today: thisDay, onPick}: MonthProps) {
+export function Month({month, marked, today, onPick}: MonthProps) {
   const firstDay = firstDayOf(month)
   // A `Day` does not re-render for a new `onPress`, so the one it has must always run the newest handler.
   const press = useStableCallback(onPick)
@@ -22,7 +22,7 @@ export function Month({month, marked, today: thisDay, onPick}: MonthProps) {
           <View key={dateString} style={[styles.day, i === 0 && {marginLeft: weekdayOf(firstDay) * daySize}]}>
             <Day
               date={{dateString, day: i + 1}}
-              state={dateString === thisDay ? 'today' : ''}
+              state={dateString === today ? 'today' : ''}
               marking={marked[dateString]}
               onPress={press}
             />

@@ -30,7 +30,7 @@ export interface CalendarSettings {
   /** With both bounds every day between them may be picked. */
   minDate?: string | Date
   maxDate?: string | Date
-  /** Consecutive days are drawn as one band. */
+  /** Consecutive days are shown as one band. */
   selectedDays?: readonly string[]
   forceSelectDates?: readonly ForcedDate[]
   /** With `forceSelectDates`: highlights the picked day even if it is not one of them. */
@@ -57,7 +57,7 @@ const noDates: readonly string[] = []
 const noDots = {}
 
 const dayText = (date?: string | Date): string => (date ? formatDate(date, 'yyyy-MM-dd') : '')
-const today = () => dayText(new Date(clock.now()))
+const getToday = () => dayText(new Date(clock.now()))
 const heightOf = (month: number) => weeksOf(month) * (daySize + 2) + 16
 
 /** Height of the weeks and weekday names of a month ("yyyy-MM"). */
@@ -82,61 +82,64 @@ export function MonthPager(props: MonthPagerProps) {
   const locale = useDisplayLocale()
   const minDate = dayText(props.minDate)
   const maxDate = dayText(props.maxDate)
-  const [openedOn] = useState(() =>
-    monthOf((!selectedDays && dayText(currentDate)) || dayText(props.initialDate) || today()),
+  const today = getToday()
+  const [initialMonth] = useState(() =>
+    monthOf((!selectedDays && dayText(currentDate)) || dayText(props.initialDate) || today),
   )
   // Months beyond the bounds have no day that can be picked, so they are left out.
-  const earliest = minDate ? monthOf(minDate) : props.allowedPassScrollRange ? -Infinity : monthOf(today())
+  const earliest = minDate ? monthOf(minDate) : props.allowedPassScrollRange ? -Infinity : monthOf(today)
   const latest = maxDate ? monthOf(maxDate) : Infinity
-  const first = Math.min(openedOn, Math.max(earliest, openedOn - (props.allowedPassScrollRange || Infinity)))
-  const last = Math.max(
-    openedOn,
-    Math.min(latest, openedOn + (futureScrollRange || (currentDate && maxDate ? Infinity : 0))),
+  const futureRange = futureScrollRange || (currentDate && maxDate ? Infinity : 0)
+  const firstMonth = Math.min(
+    initialMonth,
+    Math.max(earliest, initialMonth - (props.allowedPassScrollRange || Infinity)),
   )
+  const lastMonth = Math.max(initialMonth, Math.min(latest, initialMonth + futureRange))
+  const inRange = (target: number) => Math.min(lastMonth, Math.max(firstMonth, target))
 
-  const [month, setMonth] = useState(openedOn)
-  // The month at which the scrolling last stopped, and the one that an arrow button is scrolling to.
-  const [position, setPosition] = useState<{at: number; next?: number}>({at: openedOn})
-  const [height] = useState(() => new Animated.Value(heightOf(openedOn)))
+  /** The visible month. It changes while the pro scrolls. */
+  const [month, setMonth] = useState(initialMonth)
+  /** The month at which the scrolling last stopped, and the one to which an arrow button is scrolling. */
+  const [scroll, setScroll] = useState<{stoppedAt: number; target?: number}>({stoppedAt: initialMonth})
+  const [height] = useState(() => new Animated.Value(heightOf(initialMonth)))
   // Never changes: a phone would jump to a new `contentOffset` in the middle of a swipe.
-  const [startOffset] = useState(() => ({x: (openedOn - first) * pageWidth, y: 0}))
-  const list = useRef<ScrollView>(null)
+  const [startOffset] = useState(() => ({x: (initialMonth - firstMonth) * pageWidth, y: 0}))
+  const scrollView = useRef<ScrollView>(null)
   const scrollTo = (target: number, animated: boolean) =>
-    list.current?.scrollTo({x: (target - first) * pageWidth, animated})
+    scrollView.current?.scrollTo({x: (target - firstMonth) * pageWidth, animated})
   const jumpToMonth = () => scrollTo(month, false)
-  const onFirstChange = useEffectEvent(jumpToMonth)
-  useLayoutEffect(() => onFirstChange(), [first])
-  const animateTo = useEffectEvent((next: number) => scrollTo(next, true))
+  const onFirstMonthChange = useEffectEvent(jumpToMonth)
+  useLayoutEffect(() => onFirstMonthChange(), [firstMonth])
+  const animateTo = useEffectEvent((target: number) => scrollTo(target, true))
   useLayoutEffect(() => {
-    if (position.next !== undefined) animateTo(position.next)
-  }, [position])
+    if (scroll.target !== undefined) animateTo(scroll.target)
+  }, [scroll])
 
-  const afterMonthChange = useDebouncedCallback((shown: number) => {
+  const afterMonthChange = useDebouncedCallback((newMonth: number) => {
     Animated.timing(height, {
-      toValue: heightOf(shown),
+      toValue: heightOf(newMonth),
       duration: 100,
       easing: Easing.linear,
       useNativeDriver: false,
     }).start()
-    onVisibleMonthsChange?.([{dateString: firstDayOf(shown)}])
+    onVisibleMonthsChange?.([{dateString: firstDayOf(newMonth)}])
   }, 100)
   // Scrolling counts as finished after 600 ms without an event, because a slow phone may send none for a while in the
   // middle of a swipe. A new touch ends the wait.
-  const noteScrollEnd = useDebouncedCallback(() => setPosition({at: month}), 600)
+  const onScrollEnd = useDebouncedCallback(() => setScroll({stoppedAt: month}), 600)
   const onScroll = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
-    noteScrollEnd()
-    const shown = Math.min(last, Math.max(first, first + Math.round(nativeEvent.contentOffset.x / pageWidth)))
-    if (shown === month) return
-    setMonth(shown)
-    afterMonthChange(shown)
+    onScrollEnd()
+    const newMonth = inRange(firstMonth + Math.round(nativeEvent.contentOffset.x / pageWidth))
+    if (newMonth === month) return
+    setMonth(newMonth)
+    afterMonthChange(newMonth)
   }
   // A burst of presses turns one page.
   const turnPage = useDebouncedCallback(
-    (step: 1 | -1) => setPosition({at: month, next: Math.min(last, Math.max(first, month + step))}),
+    (step: 1 | -1) => setScroll({stoppedAt: month, target: inRange(month + step)}),
     200,
   )
 
-  const thisDay = today()
   const marked = getMarkedDates(enableDates, selected, forceSelectDates, focused)
   const shared = useMemo(
     () => ({dayDots, selectedDays, minDate, maxDate, forceSelectDates}),
@@ -144,10 +147,10 @@ export function MonthPager(props: MonthPagerProps) {
   )
   // Only the visible month and its neighbours are rendered. With more of them, a quick swipe in a browser would run
   // past the next month.
-  const pages = [position.at - 1, position.at, position.at + 1].filter(page => page >= first && page <= last)
-  const room = {
-    paddingLeft: (Math.min(...pages) - first) * pageWidth,
-    paddingRight: (last - Math.max(...pages)) * pageWidth,
+  const pages = [scroll.stoppedAt - 1, scroll.stoppedAt, scroll.stoppedAt + 1].filter(page => page === inRange(page))
+  const spaceForOtherPages = {
+    paddingLeft: (Math.min(...pages) - firstMonth) * pageWidth,
+    paddingRight: (lastMonth - Math.max(...pages)) * pageWidth,
   }
 
   return (
@@ -156,7 +159,7 @@ export function MonthPager(props: MonthPagerProps) {
         date={firstDayOf(month)}
         noCloseButton={props.noCloseButton}
         hideLeftColumn={props.hideLeftColumn}
-        disablePrevMonth={minDate ? firstDayOf(month) <= minDate : month <= monthOf(thisDay)}
+        disablePrevMonth={minDate ? firstDayOf(month) <= minDate : month <= monthOf(today)}
         disableNextMonth={!!maxDate && month >= monthOf(maxDate)}
         onClosedPress={props.onPickerClose}
         onPrevPress={() => turnPage(-1)}
@@ -172,7 +175,7 @@ export function MonthPager(props: MonthPagerProps) {
         </View>
         <CalendarContext value={shared}>
           <ScrollView
-            ref={list}
+            ref={scrollView}
             horizontal
             pagingEnabled
             showsHorizontalScrollIndicator={false}
@@ -180,13 +183,13 @@ export function MonthPager(props: MonthPagerProps) {
             contentOffset={startOffset}
             onContentSizeChange={jumpToMonth}
             onScroll={onScroll}
-            onTouchStart={() => setPosition({at: month})}
+            onTouchStart={() => setScroll({stoppedAt: month})}
             style={styles.months}
-            contentContainerStyle={room}
+            contentContainerStyle={spaceForOtherPages}
           >
             {pages.map(page => (
               <View key={page} style={styles.page} aria-hidden={page !== month}>
-                <Month month={page} marked={marked} today={thisDay} onPick={onPick} />
+                <Month month={page} marked={marked} today={today} onPick={onPick} />
               </View>
             ))}
           </ScrollView>

@@ -1,5 +1,6 @@
 import type {DayMarking, ForcedDate} from './Day'
 
+/** The markings of the enabled days and the selected one. Forced dates are selected if they are also enabled. */
 export function getMarkedDates(
   enableDates: readonly string[],
   selectedDate: string,

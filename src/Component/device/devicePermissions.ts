@@ -19,6 +19,7 @@ async function requestAll(names: PermissionName[]): Promise<Answers> {
   return answers
 }
 
+/** Shows the phone's permission dialogs, unless all of the permissions are granted or finally refused. */
 async function checkOrRequest(names: PermissionName[]): Promise<Answers> {
   const answers = await checkAll(names)
   return Object.values(answers).includes('denied') ? requestAll(names) : answers

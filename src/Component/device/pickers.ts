@@ -20,6 +20,8 @@ const plainPath = (uri: string) => (uri.startsWith(filePrefix) ? decodeURICompon
 
 type Kinds = ReadonlyArray<'pdf' | 'image'>
 type OnChosen = PhotoOptions['onChosen']
+
+/** Resolves to undefined if the pro closes the picker without a choice; rejects if picking or reading fails. */
 export function openFilePicker(
   kinds: Kinds | undefined,
   multiple: true,
@@ -30,13 +32,13 @@ export function openFilePicker(
   multiple?: false,
   onChosen?: OnChosen,
 ): Promise<PickedDocument | undefined>
-/** Resolves to undefined if the pro closes the picker without a choice; rejects if picking or reading fails. */
 export async function openFilePicker(
   kinds: Kinds = ['pdf', 'image'],
   multiple = false,
   onChosen?: OnChosen,
 ): Promise<PickedDocument | PickedDocument[] | undefined> {
   const picked = await documents.pick({
+    // Always PDF first.
     kinds: (['pdf', 'image'] as const).filter(kind => kinds.includes(kind)),
     multiple,
   })

@@ -10,16 +10,7 @@ import {SearchBox} from './SearchBox'
 import {SheetBottom} from '../layers/SheetBottom'
 import {getTestID} from '../testIds'
 import {Touchable} from '../buttons/Touchable'
-import {
-  appColors,
-  colorTokens,
-  DISABLE_COLOR,
-  dimensions,
-  inputStyles,
-  placeholderColor,
-  shadow,
-  typography,
-} from '../tokens'
+import {appColors, colorTokens, DISABLE_COLOR, dimensions, inputStyles, placeholderColor, typography} from '../tokens'
 
 export interface DropdownOption<Value = unknown> {
   label: Displayable
@@ -69,7 +60,7 @@ function DropdownField<Value>(props: DropdownProps<Value>) {
   const placeholder = props.placeholder ?? (
     <FormattedMessage id="componentV2.basicControl.dropdown.pleaseSelect" defaultMessage="請選擇" />
   )
-  const shown = chosen?.label ?? placeholder
+  const displayedLabel = chosen?.label ?? placeholder
   const looksOpen = isOpen || (props.focused ?? false)
 
   const open = () => {
@@ -86,11 +77,11 @@ function DropdownField<Value>(props: DropdownProps<Value>) {
     clock.after(0, () => onChange(value))
   }
 
-  const found = search ? options.filter(option => option.searchValue?.includes(search)) : options
+  const matchingOptions = search ? options.filter(option => option.searchValue?.includes(search)) : options
   return (
     <View>
       {!!label && <Text style={inputStyles.label}>{label}</Text>}
-      <View style={looksOpen && !disabled && styles.open}>
+      <View style={looksOpen && !disabled && inputStyles.focused}>
         <View
           style={[
             inputStyles.optionItemContainer,
@@ -104,10 +95,10 @@ function DropdownField<Value>(props: DropdownProps<Value>) {
             disabled={disabled}
             aria-expanded={isOpen}
             testID={id && `${id}_btn`}
-            aria-label={[textOf(label), textOf(shown)].filter(Boolean).join(' ')}
+            aria-label={[textOf(label), textOf(displayedLabel)].filter(Boolean).join(' ')}
             style={styles.row}
           >
-            <View style={styles.shown}>
+            <View style={styles.value}>
               {chosen?.customLabel ?? (
                 <Text
                   numberOfLines={props.numberOfLines}
@@ -117,7 +108,7 @@ function DropdownField<Value>(props: DropdownProps<Value>) {
                     disabled && inputStyles.disabledLabel,
                   ]}
                 >
-                  {shown}
+                  {displayedLabel}
                 </Text>
               )}
             </View>
@@ -164,7 +155,7 @@ function DropdownField<Value>(props: DropdownProps<Value>) {
             role="radiogroup"
             contentContainerStyle={withSearch ? styles.results : styles.options}
           >
-            {found.map(option =>
+            {matchingOptions.map(option =>
               withSearch ? (
                 <SearchOption
                   key={`option-${option.value}`}
@@ -241,11 +232,10 @@ function SearchOptionRow<Value>({label, value, selected, onPress}: SearchOptionP
 export const SearchOption = memo(SearchOptionRow) as unknown as typeof SearchOptionRow
 
 const styles = StyleSheet.create({
-  open: {...shadow.buttonShadow, borderRadius: 23, backgroundColor: colorTokens.white},
   // The padding is on the row instead, so that the touch area and the focus ring reach the border.
   box: {paddingVertical: 0, paddingHorizontal: 0, overflow: 'visible'},
   row: {flexDirection: 'row', alignItems: 'center', paddingVertical: 12, paddingHorizontal: 16, borderRadius: 23},
-  shown: {flex: 1, marginRight: 8},
+  value: {flex: 1, marginRight: 8},
   down: {transform: [{rotate: '180deg'}]},
   freeText: {marginHorizontal: 16, marginBottom: 12},
   assistive: {flex: 0, marginTop: 4},

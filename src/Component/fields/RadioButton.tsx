@@ -19,7 +19,7 @@ export interface RadioButtonProps<Value = unknown> {
   /** "textInput" opens a text box while the option is selected. */
   type?: 'normal' | 'textInput'
   size?: 'normal' | 'large' | 'tiny'
-  /** Address of a picture. */
+  /** URL of a picture. */
   logo?: string
   /** Makes the row as high as one with a logo. */
   withEmptyLogo?: boolean
@@ -70,8 +70,8 @@ function RadioButtonRow<Value>(props: RadioButtonProps<Value>) {
     }
   }
   const hasLogo = !!logo || withEmptyLogo
-  const disabledLook = disabled && (props.disabledStyleVer === '2' ? disabledLooks.pale : disabledLooks.filled)
-  const both = !!topLeftLabel && !!topRightLabel
+  const disabledStyle = disabled && (props.disabledStyleVer === '2' ? disabledStyles.pale : disabledStyles.filled)
+  const hasBothBadges = !!topLeftLabel && !!topRightLabel
   return (
     <View style={props.fillsHeight && styles.filling}>
       <Touchable
@@ -88,10 +88,10 @@ function RadioButtonRow<Value>(props: RadioButtonProps<Value>) {
           !!(description || descriptionComponent) && styles.withDescription,
           hasLogo && styles.withLogo,
           selected && styles.selected,
-          disabledLook && disabledLook.row,
+          disabledStyle && disabledStyle.row,
         ]}
       >
-        {both && (
+        {hasBothBadges && (
           <View style={styles.badges}>
             <Badge type="contained" label={topLeftLabel} />
             <Badge label={topRightLabel} />
@@ -107,13 +107,13 @@ function RadioButtonRow<Value>(props: RadioButtonProps<Value>) {
           )}
           {props.leftComponent && <View style={styles.left}>{props.leftComponent}</View>}
           <View style={styles.labelColumn}>
-            {!both && !!topLeftLabel && <Badge type="contained" label={topLeftLabel} />}
+            {!hasBothBadges && !!topLeftLabel && <Badge type="contained" label={topLeftLabel} />}
             <View style={styles.labelLine}>
               <Text
                 style={[
                   size === 'tiny' ? typography.BodyLight : typography.BodyRegular,
                   styles.label,
-                  disabledLook && disabledLook.label,
+                  disabledStyle && disabledStyle.label,
                 ]}
               >
                 {label}
@@ -124,15 +124,14 @@ function RadioButtonRow<Value>(props: RadioButtonProps<Value>) {
             </View>
           </View>
           {rightLabel ? (
-            <PriceColumn price={rightLabel} badge={both ? undefined : topRightLabel} disabled={disabled} />
+            <PriceColumn price={rightLabel} badge={hasBothBadges ? undefined : topRightLabel} disabled={disabled} />
           ) : (
-            !both && !!topRightLabel && <Badge label={topRightLabel} />
+            !hasBothBadges && !!topRightLabel && <Badge label={topRightLabel} />
           )}
         </View>
         {descriptionComponent ?? (!!description && <Text style={styles.description}>{description}</Text>)}
       </Touchable>
       <OptionText
-        isOpen={type === 'textInput' && selected}
         type={type}
         selected={selected}
         config={textInputConfig}
@@ -179,7 +178,6 @@ function PriceColumn({
 }
 
 interface OptionTextProps {
-  isOpen: boolean
   type: RadioButtonProps['type']
   selected: boolean
   config: RadioButtonProps['textInputConfig']
@@ -188,11 +186,11 @@ interface OptionTextProps {
 }
 
 /** The text box of a free-text option. Its text stays while another option is chosen. */
-function OptionText({isOpen, type, selected, config, onTextChange, testID}: OptionTextProps) {
+function OptionText({type, selected, config, onTextChange, testID}: OptionTextProps) {
   const [text, setText] = useState(config?.value ?? '')
-  const [givenText, setGivenText] = useState(config?.value)
-  if (config?.value !== givenText) {
-    setGivenText(config?.value)
+  const [previousValue, setPreviousValue] = useState(config?.value)
+  if (config?.value !== previousValue) {
+    setPreviousValue(config?.value)
     if (typeof config?.value === 'string') setText(config.value)
   }
   if (type !== 'textInput' && text) setText('')
@@ -203,7 +201,7 @@ function OptionText({isOpen, type, selected, config, onTextChange, testID}: Opti
     if (type === 'textInput') onBlur?.()
   })
 
-  if (!isOpen) return null
+  if (type !== 'textInput' || !selected) return null
   return (
     <View style={styles.textBox}>
       <Textarea
@@ -219,7 +217,7 @@ function OptionText({isOpen, type, selected, config, onTextChange, testID}: Opti
   )
 }
 
-const disabledLooks = {
+const disabledStyles = {
   filled: {row: {backgroundColor: colorTokens.grey15}, label: {color: colorTokens.grey}},
   pale: {row: null, label: {color: colorTokens.grey20}},
 }

@@ -18,8 +18,9 @@ interface TypePickerProps<Value> {
   onPress?: (value: Value) => void
 }
 
-/** The row's margin (16) and padding (4) on both sides. */
-const sideRoom = 40
+/** Both sides together: the row's margin (16) and padding (4). */
+const HORIZONTAL_SPACE = 40
+const FIRST_SLIDE_DELAY_MS = 200
 const hitSlop = {top: hitSlopFor(32), bottom: hitSlopFor(32)}
 
 export function TypePicker<Value>({items, selectedValue, onPress}: TypePickerProps<Value>) {
@@ -27,13 +28,13 @@ export function TypePicker<Value>({items, selectedValue, onPress}: TypePickerPro
   const position = useRef(new Animated.Value(30)).current
   const hasMoved = useRef(false)
   const count = Array.isArray(items) ? items.length : 0
-  const width = count ? (WIDTH - sideRoom) / count : 0
+  const width = count ? (WIDTH - HORIZONTAL_SPACE) / count : 0
   const index = count && items ? items.findIndex(item => item.value === selectedValue) : -1
 
   useEffect(() => {
     if (index < 0) return
     const slide = Animated.timing(position, {toValue: index * width + 4, duration: 250, useNativeDriver: nativeDriver})
-    const cancel = clock.after(hasMoved.current ? 0 : 200, () => {
+    const cancel = clock.after(hasMoved.current ? 0 : FIRST_SLIDE_DELAY_MS, () => {
       hasMoved.current = true
       slide.start()
     })

@@ -11,7 +11,7 @@ import {TextInputControl, type TextInputControlProps} from './TextInputControl'
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 
-const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
+const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms))
 const inChinese = (element: ReactElement) => (
   <IntlProvider locale="zh-hk" onError={() => {}}>
     {element}
@@ -138,13 +138,13 @@ test('a choice closes the dropdown at once and is reported just after', () => {
   fireEvent.changeText(box, 'a')
   fireEvent.changeText(box, 'AB')
   expect(screen.getAllByRole('radio')).toHaveLength(2)
-  pass(200)
+  wait(200)
   fireEvent.press(screen.getByRole('radio', {name: '每堂'}))
   expect(screen.queryByRole('radio', {name: '每小時'})).toBeNull()
   expect(onChange).not.toHaveBeenCalled()
-  pass(0)
+  wait(0)
   expect(onChange).toHaveBeenCalledWith('lesson')
-  pass(500)
+  wait(500)
   expect(screen.queryByRole('radio')).toBeNull()
 })
 

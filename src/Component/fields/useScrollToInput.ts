@@ -17,7 +17,7 @@ const boxOf = (view: View | TextInput) =>
   new Promise<Box>(resolve => view.measureInWindow((_left, top, _width, height) => resolve({top, height})))
 
 /**
- * Keeps the focused input visible, also after the keyboard has opened. Give the refs to a frame, the scroll view in it,
+ * Keeps the focused input visible, also after the keyboard has opened. Pass the refs to a frame, the scroll view in it,
  * and the content of that.
  */
 export function useScrollToInput() {
@@ -26,23 +26,27 @@ export function useScrollToInput() {
   const content = useRef<View>(null)
   const target = useRef<{input: Parameters<ScrollToInput>[0]; offset: number}>(undefined)
 
-  const reveal = async () => {
+  const scrollIntoView = async () => {
     const input = target.current?.input.current
     if (!input || !frame.current || !content.current) return
-    const [shown, all, own] = await Promise.all([boxOf(frame.current), boxOf(content.current), boxOf(input)])
-    const isInSight = own.top >= shown.top && own.top + own.height <= shown.top + shown.height
-    if (isInSight) return
-    const top = own.top - all.top
-    const withRoomBelow = top + own.height + (target.current?.offset ?? 0) - shown.height
+    const [frameBox, contentBox, inputBox] = await Promise.all([
+      boxOf(frame.current),
+      boxOf(content.current),
+      boxOf(input),
+    ])
+    const isVisible = inputBox.top >= frameBox.top && inputBox.top + inputBox.height <= frameBox.top + frameBox.height
+    if (isVisible) return
+    const top = inputBox.top - contentBox.top
+    const withRoomBelow = top + inputBox.height + (target.current?.offset ?? 0) - frameBox.height
     scrollView.current?.scrollTo({y: Math.max(0, Math.min(withRoomBelow, top - LABEL_ROOM))})
   }
 
   const scrollToInput: ScrollToInput = (input, offset = 0) => {
     target.current = {input, offset}
-    void reveal()
+    void scrollIntoView()
   }
   const onFrameLayout = () => {
-    if (target.current?.input.current?.isFocused()) void reveal()
+    if (target.current?.input.current?.isFocused()) void scrollIntoView()
   }
   return {frame, scrollView, content, scrollToInput, onFrameLayout}
 }

@@ -80,12 +80,16 @@ export const checkConfirmPassword =
     return !other || other === value ? undefined : message || errorOf('invalidConfirmPassword')
   }
 
-const letter = "a-z\\d!#$%&'*+/=?^_`{|}~\\u0080-\\uffff-"
-const label = '[a-z\\d\\u00a1-\\uffff](?:[a-z\\d\\u00a1-\\uffff-]{0,61}[a-z\\d\\u00a1-\\uffff])?'
+/** The characters of an e-mail address before the @. */
+const mailboxCharacters = "a-z\\d!#$%&'*+/=?^_`{|}~\\u0080-\\uffff-"
+/** One of the names between the dots of a domain. */
+const domainLabel = '[a-z\\d\\u00a1-\\uffff](?:[a-z\\d\\u00a1-\\uffff-]{0,61}[a-z\\d\\u00a1-\\uffff])?'
 const emailPattern = new RegExp(
-  `^(?=.{1,64}@)[${letter}]+(?:\\.[${letter}]+)*@(?=.{1,254}$)(?:${label}\\.)+(?!\\d+$)${label}$`,
+  `^(?=.{1,64}@)[${mailboxCharacters}]+(?:\\.[${mailboxCharacters}]+)*` +
+    `@(?=.{1,254}$)(?:${domainLabel}\\.)+(?!\\d+$)${domainLabel}$`,
   'i',
 )
+/** A top-level domain has at least two characters, and no digits unless it is an encoded name in another script. */
 const emailEnding = /\.[^.\d]{2,}$|\.xn--[a-z\d-]+$/i
 
 /** Keyboards add a space after an address that they suggest. */
@@ -94,7 +98,7 @@ export const validEmail: Validator = value =>
   typeof value === 'string' && emailPattern.test(value) && emailEnding.test(value) ? undefined : errorOf('invalidEmail')
 
 export const validHKID = matches(/^(?:[A-Z]\d{7})?$/, 'invalidHKID')
-// The ideographs of the common blocks; those beyond U+FFFF are written as surrogate pairs.
+// Common blocks of Chinese characters. Those beyond U+FFFF are written as surrogate pairs.
 export const chineseCharacterOnly = matches(
   /^(?:[\u3400-\u4db5\u4e00-\u9fcc\ufa0e\ufa0f\ufa11\ufa13\ufa14\ufa1f\ufa21\ufa23\ufa24\ufa27-\ufa29]|[\ud840-\ud868][\udc00-\udfff]|\ud869[\udc00-\uded6\udf00-\udfff]|[\ud86a-\ud86c][\udc00-\udfff]|\ud86d[\udc00-\udf34\udf40-\udfff]|\ud86e[\udc00-\udc1d])*$/,
   'chineseOnly',

@@ -1,8 +1,9 @@
 import {memo, type ReactNode, useEffect, useRef, useState} from 'react'
-import {Animated, Easing, KeyboardAvoidingView, Pressable, StyleSheet, View} from 'react-native'
+import {Animated, Easing, Pressable, StyleSheet, View} from 'react-native'
 import {clock} from '@/platform/clock'
 import {EntryLoading} from '../waiting/EntryLoading'
 import {delayAction, useStableCallback} from '../hooks'
+import {KeyboardAvoidingView} from '../layout/KeyboardAvoidingView'
 import {ModalLayer} from './ModalLayer'
 import {throttle, useLimitedPress} from '../buttons/pressLimits'
 import {getTestID} from '../testIds'
@@ -39,13 +40,14 @@ const CLOSE_CALLBACK_DELAY = 200
 /** Base of the bottom sheets: dims the screen and slides the content up from below. */
 export const BackClickModal = memo(function BackClickModal(props: BackClickModalProps) {
   const {isShow = false, allowBackdropPress = true, hasTextInput = false, disableAvoidingView = false} = props
-  const [isUp, setIsUp] = useState(isShow)
-  if (isShow && !isUp) setIsUp(true)
+  // Until the closing animation has ended.
+  const [isMounted, setIsMounted] = useState(isShow)
+  if (isShow && !isMounted) setIsMounted(true)
 
   const [progress] = useState(() => new Animated.Value(0))
   const latestProps = useStableCallback(() => props)
   const isDismissing = useRef(false)
-  const hasArrived = useRef(false)
+  const hasOpened = useRef(false)
 
   /** Whether `onCloseAnimationEnd` is still to be called. */
   const hasNextStep = useRef(false)
@@ -58,7 +60,7 @@ export const BackClickModal = memo(function BackClickModal(props: BackClickModal
 
   useEffect(() => {
     // The layer has really gone only now, which on a busy phone may be later than the end of the animation.
-    if (!isUp) return startNextStep()
+    if (!isMounted) return startNextStep()
     const {duration = 500} = latestProps()
     Animated.timing(progress, {
       toValue: isShow ? 1 : 0,
@@ -67,15 +69,15 @@ export const BackClickModal = memo(function BackClickModal(props: BackClickModal
       useNativeDriver: nativeDriver,
     }).start()
     hasNextStep.current = !isShow && !isDismissing.current
-    hasArrived.current = false
+    hasOpened.current = false
     const end = () => {
-      hasArrived.current = isShow
+      hasOpened.current = isShow
       if (isShow) latestProps().onAnimationEnd?.()
-      else setIsUp(false)
+      else setIsMounted(false)
     }
     // Timed by the clock and not by the animation, which a phone with reduced motion may skip.
     return clock.after(duration, end)
-  }, [isShow, isUp, progress, latestProps, startNextStep])
+  }, [isShow, isMounted, progress, latestProps, startNextStep])
 
   const requestClose = () => {
     isDismissing.current = true
@@ -87,21 +89,21 @@ export const BackClickModal = memo(function BackClickModal(props: BackClickModal
   }
   const pressBeside = () => {
     // Otherwise the second tap of a double tap on the button that opened the sheet would close it again.
-    if (hasArrived.current) requestClose()
+    if (hasOpened.current) requestClose()
   }
   const pressBackdrop = useLimitedPress(allowBackdropPress ? pressBeside : undefined, throttle, 500)
 
   const slide = {transform: [{translateY: progress.interpolate({inputRange: [0, 1], outputRange: [HEIGHT, 0]})}]}
   return (
     <ModalLayer
-      visible={isUp}
+      visible={isMounted}
       isLeaving={!isShow}
       labelledBy={props.labelledBy}
       onBack={requestClose}
       onDismiss={props.onDismiss}
     >
       <Animated.View style={[StyleSheet.absoluteFill, styles.dim, {opacity: progress}]} />
-      <KeyboardAvoidingView behavior="padding" enabled={!disableAvoidingView} style={styles.fill}>
+      <KeyboardAvoidingView enabled={!disableAvoidingView} style={styles.fill}>
         <Animated.View style={[styles.column, slide]}>
           {/* The content comes first for keyboards and screen readers, but is shown at the bottom. */}
           <View style={hasTextInput && styles.shrinking}>{props.renderContent?.()}</View>

@@ -28,7 +28,10 @@ interface ConfirmBoxModalProps {
 export const checkButtonDisableStatus = (disabled: unknown, name: ButtonName): boolean =>
   Array.isArray(disabled) && disabled.includes(name)
 
-/** Informs the pro or asks for a confirmation. The caller has to hide it, usually when a button is pressed. */
+/**
+ * The older dialog for information and confirmations; new screens use `DialogWrapper`. The caller has to hide it, usually
+ * when a button is pressed.
+ */
 export const ConfirmBoxModal = memo(function ConfirmBoxModal({
   isVisible = false,
   title,

@@ -30,11 +30,11 @@ export function Dialog({
   onTouchOutside,
   children,
 }: DialogProps) {
-  // Names the dialog for screen readers: its title or, without one, its message.
-  const nameId = useId()
+  // Id of the text that names the dialog for screen readers: its title or, without one, its message.
+  const titleId = useId()
   const isBare = !title && !message && !actions
   return (
-    <ModalLayer visible={visible} labelledBy={title || message ? nameId : undefined} onBack={onBack}>
+    <ModalLayer visible={visible} labelledBy={title || message ? titleId : undefined} onBack={onBack}>
       <View style={styles.screen}>
         <Touchable style={StyleSheet.absoluteFill} onPress={onTouchOutside} tabIndex={-1} aria-hidden />
         <View style={[styles.card, isWide && styles.wide]}>
@@ -45,12 +45,12 @@ export function Dialog({
             contentContainerStyle={[styles.content, !title && styles.untitled, isBare && styles.bare]}
           >
             {!!title && (
-              <Text id={nameId} role="heading" style={[styles.title, centerTitle && styles.centred]}>
+              <Text id={titleId} role="heading" style={[styles.title, centerTitle && styles.centred]}>
                 {title}
               </Text>
             )}
             {!!message && (
-              <Text id={title ? undefined : nameId} style={styles.message}>
+              <Text id={title ? undefined : titleId} style={styles.message}>
                 {message}
               </Text>
             )}

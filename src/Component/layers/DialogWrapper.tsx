@@ -20,8 +20,6 @@ import type {IconSource} from '../buttons/IconSlot'
 import {ModalLayer} from './ModalLayer'
 import {colorTokens, DIM_COLOR, typography, WIDTH} from '../tokens'
 
-export {dialogMessages} from './dialogMessages'
-
 /** A button of the dialog. The labels "confirm", "cancel" and "close" stand for the common texts. */
 type DialogAction = ButtonProps
 

@@ -1,6 +1,7 @@
 import {FormattedMessage} from 'react-intl'
 import type {ButtonProps} from '../buttons/Button'
-import {DialogWrapper, dialogMessages, type DialogWrapperProps} from './DialogWrapper'
+import {dialogMessages} from './dialogMessages'
+import {DialogWrapper, type DialogWrapperProps} from './DialogWrapper'
 import type {Displayable} from '../displayable'
 
 export interface ErrorDialogRecord {

@@ -32,6 +32,7 @@ function titleOf(head: ErrorModalRecord['errorHead']): Displayable {
   return typeof head === 'string' ? (namedHeads[head] ?? head) : head
 }
 
+/** The older error dialog. New screens use `ErrorDialog`. */
 export const ErrorModal = memo(function ErrorModal({error, visible = false, onClose}: ErrorModalProps) {
   useEffect(() => {
     // On iOS the keyboard would stay open in front of the dialog.

@@ -37,38 +37,39 @@ export function LegacyBackClickModal(props: LegacyBackClickModalProps) {
     renderContent,
     onRequestClose,
   } = props
-  const [isUp, setIsUp] = useState(isShow)
-  if (isShow && !isUp) setIsUp(true)
-  if (!isShow && isUp && noAnimation) setIsUp(false)
+  // Until the closing animation has ended.
+  const [isMounted, setIsMounted] = useState(isShow)
+  if (isShow && !isMounted) setIsMounted(true)
+  if (!isShow && isMounted && noAnimation) setIsMounted(false)
 
-  const [dim] = useState(() => new Animated.Value(0))
-  const [rise] = useState(() => new Animated.Value(0))
+  const [dimming] = useState(() => new Animated.Value(0))
+  const [sliding] = useState(() => new Animated.Value(0))
   const onEnd = useEffectEvent(() => props.onAnimationEnd?.())
   useEffect(() => {
-    if (!isUp) return
+    if (!isMounted) return
     if (noAnimation) {
-      dim.setValue(1)
-      rise.setValue(1)
+      dimming.setValue(1)
+      sliding.setValue(1)
       return clock.after(200, () => onEnd())
     }
-    const move = (value: Animated.Value, delay: number) =>
+    const animate = (value: Animated.Value, delay: number) =>
       Animated.timing(value, {toValue: isShow ? 1 : 0, duration, delay, useNativeDriver: nativeDriver})
-    const moves = Animated.parallel([move(dim, 0), move(rise, isShow ? 300 : 0)])
-    moves.start(({finished}) => {
+    const animation = Animated.parallel([animate(dimming, 0), animate(sliding, isShow ? 300 : 0)])
+    animation.start(({finished}) => {
       if (!finished) return
       if (isShow) onEnd()
-      else setIsUp(false)
+      else setIsMounted(false)
     })
-    return () => moves.stop()
-  }, [isShow, isUp, noAnimation, duration, dim, rise])
+    return () => animation.stop()
+  }, [isShow, isMounted, noAnimation, duration, dimming, sliding])
 
   const close = () => {
     if (allowBackdropPress) onRequestClose?.()
   }
-  const translateY = rise.interpolate({inputRange: [0, 1], outputRange: [HEIGHT, 0]})
+  const translateY = sliding.interpolate({inputRange: [0, 1], outputRange: [HEIGHT, 0]})
   return (
-    <ModalLayer visible={isUp} isLeaving={!isShow} labelledBy={labelledBy} onBack={close}>
-      {!transparentBackground && <Animated.View style={[StyleSheet.absoluteFill, styles.dim, {opacity: dim}]} />}
+    <ModalLayer visible={isMounted} isLeaving={!isShow} labelledBy={labelledBy} onBack={close}>
+      {!transparentBackground && <Animated.View style={[StyleSheet.absoluteFill, styles.dim, {opacity: dimming}]} />}
       <KeyboardAvoidingView enabled={!disableAvoidingView} style={styles.screen}>
         <Animated.View style={[styles.column, {transform: [{translateY}]}]}>
           <View style={hasTextInput && styles.shrinking}>{renderContent?.()}</View>

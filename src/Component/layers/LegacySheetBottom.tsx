@@ -28,6 +28,7 @@ interface LegacySheetBottomProps extends Omit<
   children?: ReactNode
 }
 
+/** The older bottom sheet. New screens use `SheetBottom`. */
 export function LegacySheetBottom({
   visible,
   onClosedPress,
@@ -45,14 +46,9 @@ export function LegacySheetBottom({
   const [keyboardHeight] = useKeyboardHeight()
   const commonLabel = useCommonLabel()
   const titleId = useId()
-  const height =
-    modal.hasTextInput && visible && keyboardHeight > 0
-      ? containerMaxHeight - keyboardHeight
-      : fullHeight
-        ? containerMaxHeight
-        : pageHeight > 0
-          ? pageHeight
-          : undefined
+  const fixedHeight = fullHeight ? containerMaxHeight : pageHeight > 0 ? pageHeight : undefined
+  const isTyping = modal.hasTextInput && visible && keyboardHeight > 0
+  const height = isTyping ? containerMaxHeight - keyboardHeight : fixedHeight
 
   const renderContent = () => (
     <View style={[styles.panel, appTheme.sheetBottomContainer, {height}]}>

@@ -46,25 +46,25 @@ export function useCloseOnBack(isOpen: boolean, onBack: () => void) {
  * back button. Its content is mounted only while it is visible.
  *
  * A layer belongs to the screen that opened it: it is hidden while another screen covers that one, and is unchanged
- * when it comes back. Layers of the app itself, which no screen opened, stay on top of everything.
+ * when it comes back. Layers of the app itself, which no screen opened, stay visible whatever screen is shown.
  */
 export const ModalLayer = (props: ModalLayerProps) =>
   use(NavigationContext) ? <LayerOfScreen {...props} /> : <Layer {...props} isHidden={false} />
 
-/** For each open layer, or other unsaved work, the key of its screen's route. */
-const uses = new Set<{screen: string | undefined}>()
+/** One entry for each open layer or other unsaved work, with the key of the route that shows it. */
+const uses = new Set<{routeKey: string | undefined}>()
 
-export const isInUse = (screen: string) => [...uses].some(one => one.screen === screen)
+export const isInUse = (routeKey: string) => [...uses].some(entry => entry.routeKey === routeKey)
 
 /** On a route with `keepWhileInUse`: while this screen is in use, another record opens above it, not in its place. */
 export function useInUse(isUsed: boolean) {
-  const screen = use(NavigationRouteContext)?.key
+  const routeKey = use(NavigationRouteContext)?.key
   useEffect(() => {
     if (!isUsed) return
-    const own = {screen}
-    uses.add(own)
-    return () => void uses.delete(own)
-  }, [isUsed, screen])
+    const entry = {routeKey}
+    uses.add(entry)
+    return () => void uses.delete(entry)
+  }, [isUsed, routeKey])
 }
 
 function LayerOfScreen(props: ModalLayerProps) {

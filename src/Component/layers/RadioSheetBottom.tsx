@@ -29,13 +29,13 @@ export function RadioSheetBottom<Value>({
 }: RadioSheetBottomProps<Value>) {
   const [isOpen, setIsOpen] = useState(visible)
   const [previousVisible, setPreviousVisible] = useState(visible)
-  // The choice is reported only after the sheet has gone, so that the caller can open the next one.
-  const confirmed = useRef<{value: Value} | null>(null)
   if (visible !== previousVisible) {
     setPreviousVisible(visible)
-    if (visible !== isOpen) setIsOpen(visible)
+    setIsOpen(visible)
   }
 
+  // The choice is reported only after the sheet has gone, so that the caller can open the next one.
+  const confirmed = useRef<{value: Value} | null>(null)
   useEffect(() => {
     if (isOpen) confirmed.current = null
   }, [isOpen])

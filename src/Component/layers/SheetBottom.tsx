@@ -114,6 +114,7 @@ export const SheetHeader = memo(function SheetHeader(props: SheetHeaderProps) {
       <View style={{flex: flexNum?.left ?? 1}}>
         {leftIconConfig && (
           <Touchable
+            // Without a handler it would not be a button to screen readers.
             onPress={leftIconConfig.onPress ?? (() => {})}
             style={styles.left}
             aria-label={commonLabel(leftIconConfig.icon === 'back' ? 'back' : 'close')}

@@ -30,7 +30,7 @@ interface ToSettingConfirmBoxProps {
   onClose?: () => void
 }
 
-/** Shown after a permission was refused: leads to the phone's settings, the only place left to grant it. */
+/** Shown after a permission was refused: leads to the phone's settings, where it can still be granted. */
 export function ToSettingConfirmBox({
   visible,
   msgType = 'storage',

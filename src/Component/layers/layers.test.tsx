@@ -12,7 +12,7 @@ import {SheetBottom} from './SheetBottom'
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())
 
-const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms))
+const wait = (ms: number) => act(() => jest.advanceTimersByTime(ms))
 const inChinese = (element: ReactElement) => (
   <IntlProvider locale="zh-hk" onError={() => {}}>
     {element}
@@ -21,7 +21,7 @@ const inChinese = (element: ReactElement) => (
 
 function renderSheet() {
   const events: string[] = []
-  const note = (event: string) => () => events.push(event)
+  const record = (event: string) => () => events.push(event)
   let setVisible = (_: boolean) => {}
   const sheetElement = (visible: boolean) =>
     inChinese(
@@ -29,9 +29,9 @@ function renderSheet() {
         visible={visible}
         label="單位"
         testID="unit"
-        onAnimationEnd={note('opened')}
-        onCloseAnimationEnd={note('closed')}
-        onDismiss={note('dismissed')}
+        onAnimationEnd={record('opened')}
+        onCloseAnimationEnd={record('closed')}
+        onDismiss={record('dismissed')}
         onClosedPress={() => setVisible(false)}
         onBackdropPress={() => setVisible(false)}
       >
@@ -45,16 +45,16 @@ function renderSheet() {
 
 test('a sheet disappears before the next step starts, and calls each callback once', () => {
   const {events} = renderSheet()
-  pass(500)
+  wait(500)
   fireEvent.press(screen.getByRole('button', {name: '關閉'}))
-  pass(499)
+  wait(499)
   expect(screen.getByText('每小時')).toBeTruthy()
-  pass(1)
+  wait(1)
   expect(screen.queryByText('每小時')).toBeNull()
   expect(events).toEqual(['opened', 'dismissed'])
-  pass(200)
+  wait(200)
   expect(events).toEqual(['opened', 'dismissed', 'closed'])
-  pass(5000)
+  wait(5000)
   expect(events).toHaveLength(3)
 })
 
@@ -62,9 +62,9 @@ const pressBeside = () => void fireEvent.press(screen.getByTestId(/_overlay_back
 
 test('the second tap of a double tap does not close the sheet that the first one opened', () => {
   renderSheet()
-  pass(250)
+  wait(250)
   act(pressBeside)
-  pass(2000)
+  wait(2000)
   expect(screen.getByText('每小時')).toBeTruthy()
 })
 
@@ -73,30 +73,30 @@ test.each([
   ['a press on the backdrop', pressBeside],
 ])('%s closes a sheet without starting the next step', (_, dismiss) => {
   const {events} = renderSheet()
-  pass(500)
+  wait(500)
   act(dismiss)
-  pass(2000)
+  wait(2000)
   expect(events).toEqual(['opened', 'dismissed'])
   expect(fakeBack.press()).toBe(false)
 })
 
 test('a sheet that is shown again while it is closing stays open', () => {
   const {events, show, hide} = renderSheet()
-  pass(500)
+  wait(500)
   hide()
-  pass(300)
+  wait(300)
   show()
-  pass(3000)
+  wait(3000)
   expect(screen.getByText('每小時')).toBeTruthy()
   expect(events).toEqual(['opened', 'opened'])
 })
 
-test('a closing sheet catches the back button but does not ask to be closed again', () => {
+test('a closing sheet catches the back button but does not request to be closed again', () => {
   const onBackdropPress = jest.fn()
   const sheetElement = (visible: boolean) =>
     inChinese(<SheetBottom visible={visible} onBackdropPress={onBackdropPress} />)
   const {rerender} = render(sheetElement(true))
-  pass(500)
+  wait(500)
   rerender(sheetElement(false))
   expect(fakeBack.press()).toBe(true)
   expect(onBackdropPress).not.toHaveBeenCalled()
@@ -122,9 +122,12 @@ test('the back button reaches only the top layer', () => {
 
 test('a dialog of a covered screen is mounted once the screen returns, and stays mounted from then on', () => {
   const screenWith = (isFocused: boolean) => {
-    const around = {isFocused: () => isFocused, addListener: () => () => {}} as unknown as NavigationProp<ParamListBase>
+    const navigation = {
+      isFocused: () => isFocused,
+      addListener: () => () => {},
+    } as unknown as NavigationProp<ParamListBase>
     return inChinese(
-      <NavigationContext value={around}>
+      <NavigationContext value={navigation}>
         <Text>B</Text>
         <DialogWrapper visible header="A" />
       </NavigationContext>,

@@ -12,8 +12,8 @@ test('a row that fails to render is left out and reported, and a new record in i
   jest.spyOn(console, 'error').mockImplementation()
   renderErrors.report = jest.fn()
   const rows = (...records: {name?: string}[]) =>
-    records.map((record, at) => (
-      <Boundary key={at}>
+    records.map((record, index) => (
+      <Boundary key={index}>
         <Name of={record} />
       </Boundary>
     ))

@@ -8,13 +8,13 @@ import {appColors} from '../tokens'
 interface ListRefreshProps {
   isLoading: boolean
   onRefresh: () => void
-  /** Both given by the list. */
+  /** Both are passed by the list. */
   style?: StyleProp<ViewStyle>
   children?: ReactElement
 }
 
 /** A list's pull-to-refresh. A pull shows the spinner at once, any other loading only if it takes long. */
-export function ListRefresh({isLoading, onRefresh, ...given}: ListRefreshProps) {
+export function ListRefresh({isLoading, onRefresh, ...listProps}: ListRefreshProps) {
   const isLong = useDelayedFlag(isLoading)
   const [isPulled, setIsPulled] = useState(false)
   useEffect(() => {
@@ -25,6 +25,11 @@ export function ListRefresh({isLoading, onRefresh, ...given}: ListRefreshProps) 
     onRefresh()
   }
   return (
-    <PullToRefresh {...given} refreshing={isLoading && (isPulled || isLong)} onRefresh={pull} color={appColors.main} />
+    <PullToRefresh
+      {...listProps}
+      refreshing={isLoading && (isPulled || isLong)}
+      onRefresh={pull}
+      color={appColors.main}
+    />
   )
 }

@@ -40,18 +40,20 @@ export function ImageViewer({visible, imageUrls, activeIndex, onClose}: ImageVie
   const [videoUri, setVideoUri] = useState('')
   const firstItem = activeIndex === undefined ? undefined : imageUrls[activeIndex]
 
-  // If the viewer opens with a video, that plays at once.
+  // If the viewer opens with a video, that plays at once. The state is undefined while the viewer is closed.
   const firstVideoUrl = firstItem?.mediaType === 'VIDEO' ? firstItem.videoUrl : undefined
-  const [openedWith, setOpenedWith] = useState<string>()
-  if (visible && openedWith === undefined) setOpenedWith(firstVideoUrl ?? '')
-  if (!visible && openedWith !== undefined) setOpenedWith(undefined)
-  useEffect(() => (openedWith ? clock.after(100, () => setVideoUri(openedWith)) : undefined), [openedWith])
+  const [autoPlayUrl, setAutoPlayUrl] = useState<string>()
+  if (visible && autoPlayUrl === undefined) setAutoPlayUrl(firstVideoUrl ?? '')
+  if (!visible && autoPlayUrl !== undefined) setAutoPlayUrl(undefined)
+  useEffect(() => {
+    if (autoPlayUrl) return clock.after(100, () => setVideoUri(autoPlayUrl))
+  }, [autoPlayUrl])
 
   const leaveVideo = () => {
     // With a single item there is nothing to go back to, so the viewer closes as well.
-    const isOnly = imageUrls.length === 1
-    if (isOnly) onClose()
-    clock.after(isOnly ? 150 : 0, () => setVideoUri(''))
+    const isOnlyItem = imageUrls.length === 1
+    if (isOnlyItem) onClose()
+    clock.after(isOnlyItem ? 150 : 0, () => setVideoUri(''))
   }
   return (
     <FadeLayer visible={visible} onBack={onClose}>
@@ -87,28 +89,28 @@ interface PagesProps {
 function Pages({items, firstIndex, onClose, onPlay}: PagesProps) {
   const commonLabel = useCommonLabel()
   const [hasControls, setHasControls] = useState(true)
-  const [isTurned, setIsTurned] = useState(false)
+  const [isLandscape, setIsLandscape] = useState(false)
   const [phoneSize, setPhoneSize] = useState<Size>({width: WIDTH, height: HEIGHT})
   // A browser window does not rotate, so there the viewer itself is rotated.
-  const isViewRotated = isTurned && device.isBrowser
+  const isViewRotated = isLandscape && device.isBrowser
   const size = isViewRotated ? {width: phoneSize.height, height: phoneSize.width} : phoneSize
 
   const pager = usePager({
     count: items.length,
     firstIndex,
     size,
-    isTurned: isViewRotated,
-    canZoom: at => !items[at]?.isYouTube,
+    isRotated: isViewRotated,
+    canZoom: page => !items[page]?.isYouTube,
     onTap: () => setHasControls(shown => !shown),
     onSwipeDown: onClose,
   })
   const {index, turnPage} = pager
 
   useEffect(() => {
-    if (!isTurned) return
+    if (!isLandscape) return
     void orientation.lock('landscape')
     return () => void orientation.lock('portrait')
-  }, [isTurned])
+  }, [isLandscape])
 
   const arrowKeys = {
     onKeyDown: ({key}: {key: string}) => {
@@ -119,12 +121,12 @@ function Pages({items, firstIndex, onClose, onPlay}: PagesProps) {
   const current = items[index]
   return (
     <View
-      style={styles.ground}
+      style={styles.background}
       onLayout={({nativeEvent: {layout}}) => setPhoneSize({width: layout.width, height: layout.height})}
     >
       <View
         style={[
-          styles.stage,
+          styles.pages,
           size,
           isViewRotated && {
             left: (size.height - size.width) / 2,
@@ -145,7 +147,7 @@ function Pages({items, firstIndex, onClose, onPlay}: PagesProps) {
           ]}
           onAccessibilityAction={({nativeEvent}) => turnPage(nativeEvent.actionName === 'increment' ? 1 : -1)}
         >
-          {(at, isCurrent) => <Page item={items[at]!} size={size} isCurrent={isCurrent} onPlay={onPlay} />}
+          {(page, isCurrent) => <Page item={items[page]!} size={size} isCurrent={isCurrent} onPlay={onPlay} />}
         </SwipeRow>
 
         {hasControls && (
@@ -166,8 +168,8 @@ function Pages({items, firstIndex, onClose, onPlay}: PagesProps) {
                 </View>
                 <Touchable
                   aria-label={commonLabel('rotate')}
-                  aria-pressed={isTurned}
-                  onPress={() => setIsTurned(!isTurned)}
+                  aria-pressed={isLandscape}
+                  onPress={() => setIsLandscape(!isLandscape)}
                   style={styles.rotate}
                 >
                   <RotateIcon />
@@ -197,8 +199,8 @@ const RotateIcon = () => (
 
 const styles = StyleSheet.create({
   fill: {flex: 1},
-  ground: {flex: 1, backgroundColor: colorTokens.black, overflow: 'hidden'},
-  stage: {position: 'absolute'},
+  background: {flex: 1, backgroundColor: colorTokens.black, overflow: 'hidden'},
+  pages: {position: 'absolute'},
   header: {position: 'absolute', top: 0, left: 0, right: 0, zIndex: 2},
   transparent: {backgroundColor: 'transparent'},
   footer: {

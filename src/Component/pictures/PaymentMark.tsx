@@ -6,7 +6,7 @@ import {commonStyles} from '../tokens'
 
 interface Mark {
   name: string
-  ground: string
+  background: string
   content: ReactNode
 }
 
@@ -32,12 +32,12 @@ const word = (text: string, color: string, style?: TextStyle) => (
 const marks = {
   visa: {
     name: 'Visa',
-    ground: '#FFFFFF',
+    background: '#FFFFFF',
     content: word('VISA', '#1A1F71', {fontStyle: 'italic', fontWeight: '900', letterSpacing: 0.5}),
   },
   mastercard: {
     name: 'Mastercard',
-    ground: '#FFFFFF',
+    background: '#FFFFFF',
     content: (
       <Svg width={32} height={20} viewBox="0 0 32 20" fill="none">
         <Circle cx={11} cy={10} r={9} fill="#EB001B" />
@@ -46,14 +46,14 @@ const marks = {
       </Svg>
     ),
   },
-  amex: {name: 'American Express', ground: '#1F72CD', content: word('AMEX', '#FFFFFF', {fontSize: 11})},
-  unionpay: {name: 'UnionPay', ground: '#00707A', content: word('銀聯', '#FFFFFF', {fontSize: 12})},
-  payme: {name: 'PayMe', ground: '#DB0011', content: word('PayMe', '#FFFFFF')},
-  alipayhk: {name: 'AlipayHK', ground: '#1677FF', content: word('AlipayHK', '#FFFFFF')},
-  applepay: {name: 'Apple Pay', ground: '#000000', content: word('Apple Pay', '#FFFFFF', {fontSize: 10})},
-  googlepay: {name: 'Google Pay', ground: '#FFFFFF', content: word('G Pay', '#5F6368', {fontSize: 12})},
-  xpay: {name: 'X Wallet', ground: '#1B1B3A', content: word('X Wallet', '#FFFFFF', {fontSize: 12})},
-  stripe: {name: 'Stripe', ground: '#FFFFFF', content: word('Powered by stripe', '#635BFF', {fontSize: 9})},
+  amex: {name: 'American Express', background: '#1F72CD', content: word('AMEX', '#FFFFFF', {fontSize: 11})},
+  unionpay: {name: 'UnionPay', background: '#00707A', content: word('銀聯', '#FFFFFF', {fontSize: 12})},
+  payme: {name: 'PayMe', background: '#DB0011', content: word('PayMe', '#FFFFFF')},
+  alipayhk: {name: 'AlipayHK', background: '#1677FF', content: word('AlipayHK', '#FFFFFF')},
+  applepay: {name: 'Apple Pay', background: '#000000', content: word('Apple Pay', '#FFFFFF', {fontSize: 10})},
+  googlepay: {name: 'Google Pay', background: '#FFFFFF', content: word('G Pay', '#5F6368', {fontSize: 12})},
+  xpay: {name: 'X Wallet', background: '#1B1B3A', content: word('X Wallet', '#FFFFFF', {fontSize: 12})},
+  stripe: {name: 'Stripe', background: '#FFFFFF', content: word('Powered by stripe', '#635BFF', {fontSize: 9})},
 } satisfies Record<string, Mark>
 
 export type PaymentMarkName = keyof typeof marks
@@ -70,9 +70,9 @@ export function PaymentMark({
   width?: ViewStyle['width']
   height?: number
 }) {
-  const {name, ground, content} = marks[mark]
+  const {name, background, content} = marks[mark]
   return (
-    <View role="img" aria-label={name} style={[styles.frame, {width, height, backgroundColor: ground}]}>
+    <View role="img" aria-label={name} style={[styles.frame, {width, height, backgroundColor: background}]}>
       <View aria-hidden>{content}</View>
     </View>
   )

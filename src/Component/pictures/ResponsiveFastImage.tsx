@@ -19,9 +19,8 @@ export const ResponsiveFastImage = memo(function ResponsiveFastImage({
   ...rest
 }: ResponsiveFastImageProps) {
   const [width, setWidth] = useState(0)
-  const [natural, setNatural] = useState({uri: '', ratio: 0})
-  const ratio = natural.uri === source.uri ? natural.ratio : 0
-  const height = width * ratio
+  const [loaded, setLoaded] = useState({uri: '', heightPerWidth: 0})
+  const height = loaded.uri === source.uri ? width * loaded.heightPerWidth : 0
   return (
     <View style={[style, styles.box, {height}]} onLayout={event => setWidth(event.nativeEvent.layout.width)}>
       {!!source.uri && width > 0 && (
@@ -32,7 +31,7 @@ export const ResponsiveFastImage = memo(function ResponsiveFastImage({
           // The picture has a size even while it is hidden, because phones do not load a picture without one.
           style={[styles.picture, {width, height: height || width}]}
           onLoad={size => {
-            if (size.width > 0) setNatural({uri: source.uri ?? '', ratio: size.height / size.width})
+            if (size.width > 0) setLoaded({uri: source.uri ?? '', heightPerWidth: size.height / size.width})
           }}
         />
       )}

@@ -46,7 +46,7 @@ export function LogoPicture({
   )
 }
 
-/** The emblem, for small places. */
+/** The logo reduced to its V, for small sizes. */
 export const LogoMark = ({width = 24, height = 24}: PictureProps) => (
   <Svg width={width} height={height} viewBox="0 0 24 24" fill="none">
     <Rect width={24} height={24} rx={7} fill={teal[300]} />

@@ -24,7 +24,7 @@ export function Chip({label, size = 'normal', selected, onPress, onDelete, leftI
   const commonLabel = useCommonLabel()
   const textOf = useTextOf()
   const {height, font} = sizes[size]
-  const look = [styles.chip, {height, paddingHorizontal: height * 0.4}, style, selected && styles.selected]
+  const chipStyle = [styles.chip, {height, paddingHorizontal: height * 0.4}, style, selected && styles.selected]
   const content = (
     <>
       {leftIcon}
@@ -40,16 +40,16 @@ export function Chip({label, size = 'normal', selected, onPress, onDelete, leftI
       )}
     </>
   )
-  if (!onPress) return <View style={look}>{content}</View>
-  const above = hitSlopFor(height)
+  if (!onPress) return <View style={chipStyle}>{content}</View>
+  const verticalHitSlop = hitSlopFor(height)
   return (
     // A choice may be undone at once; of quick presses on anything else only the first one counts.
     <Touchable
       aria-pressed={selected}
       throttleMs={selected === undefined ? undefined : 0}
-      hitSlop={{top: above, bottom: above}}
+      hitSlop={{top: verticalHitSlop, bottom: verticalHitSlop}}
       onPress={onPress}
-      style={look}
+      style={chipStyle}
     >
       {content}
     </Touchable>

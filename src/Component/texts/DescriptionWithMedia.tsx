@@ -18,7 +18,7 @@ interface DescriptionItem {
   value?: unknown
 }
 
-interface ItemLook {
+interface ItemOptions {
   /** The maximum number of lines in a text, or of nodes in a "JSON" document. */
   numberOfLines?: number
   /** Shows titles without the logo. */
@@ -27,7 +27,7 @@ interface ItemLook {
   textStyle?: StyleProp<TextStyle>
   imageStyle?: StyleProp<ViewStyle>
 }
-interface DescriptionWithMediaProps extends ItemLook {
+interface DescriptionWithMediaProps extends ItemOptions {
   description?: readonly DescriptionItem[] | null
   header?: string
   collapsible?: boolean
@@ -64,7 +64,7 @@ export const DescriptionWithMedia = memo(function DescriptionWithMedia({
     () =>
       Array.isArray(description)
         ? (description as DescriptionItem[]).map((item, i) => (
-            <Item key={i} item={item} look={{numberOfLines, isPopup, titleStyle, textStyle, imageStyle}} />
+            <Item key={i} item={item} options={{numberOfLines, isPopup, titleStyle, textStyle, imageStyle}} />
           ))
         : null,
     [description, numberOfLines, isPopup, titleStyle, textStyle, imageStyle],
@@ -101,12 +101,12 @@ export const DescriptionWithMedia = memo(function DescriptionWithMedia({
   )
 })
 
-function Item({item, look}: {item?: DescriptionItem | null; look: ItemLook}): ReactNode {
+function Item({item, options}: {item?: DescriptionItem | null; options: ItemOptions}): ReactNode {
   const text = typeof item?.value === 'string' ? item.value : ''
   switch (item?.type) {
     case 'TITLE':
-      return look.isPopup ? (
-        <Text style={look.titleStyle ?? styles.popupTitle} numberOfLines={look.numberOfLines}>
+      return options.isPopup ? (
+        <Text style={options.titleStyle ?? styles.popupTitle} numberOfLines={options.numberOfLines}>
           {text}
         </Text>
       ) : (
@@ -117,35 +117,33 @@ function Item({item, look}: {item?: DescriptionItem | null; look: ItemLook}): Re
       )
     case 'TEXT':
       return (
-        <Text style={look.textStyle ?? styles.text} numberOfLines={look.numberOfLines}>
+        <Text style={options.textStyle ?? styles.text} numberOfLines={options.numberOfLines}>
           {text}
         </Text>
       )
     case 'IMAGE':
       return (
-        <View style={look.imageStyle ?? styles.gap}>
-          <Image uri={bannerOf(text)} />
+        <View style={options.imageStyle ?? styles.gap}>
+          <Image uri={bannerUrl(text)} />
         </View>
       )
     case 'YOUTUBE':
-      return <Player address={text} />
+      return <Player url={text} />
     case 'JSON':
-      return <RichDocument value={item.value} limit={look.numberOfLines} textStyle={look.textStyle} />
+      return <RichDocument value={item.value} limit={options.numberOfLines} textStyle={options.textStyle} />
     default:
       return null
   }
 }
 
-/** Pictures are only loaded from the company's own image server, in the size of a banner. */
-const bannerOf = (address: string): string =>
-  IMAGE_HOST_MARKER && address.includes(IMAGE_HOST_MARKER)
-    ? `${address}!banner-${device.pixelRatio > 2 ? 3 : 2}x-webp`
-    : ''
+/** Only pictures whose URL contains the company's own image server are shown, in the size of a banner. */
+const bannerUrl = (url: string): string =>
+  IMAGE_HOST_MARKER && url.includes(IMAGE_HOST_MARKER) ? `${url}!banner-${device.pixelRatio > 2 ? 3 : 2}x-webp` : ''
 
 /** Descriptions come from other people, so only web addresses are opened. */
-function Player({address}: {address: string}) {
-  return /^https?:\/\//i.test(address) ? (
-    <WebView title="YouTube" source={{uri: address.replace('watch?v=', 'embed/')}} style={styles.player} />
+function Player({url}: {url: string}) {
+  return /^https?:\/\//i.test(url) ? (
+    <WebView title="YouTube" source={{uri: url.replace('watch?v=', 'embed/')}} style={styles.player} />
   ) : null
 }
 
@@ -159,6 +157,7 @@ const styles = StyleSheet.create({
   // Fades out the last visible line, which may be cut in half.
   fade: {position: 'absolute', left: 0, right: 0, top: collapsedHeight - 32, height: 32, pointerEvents: 'none'},
   player: {
+    // Overrides the default of web views, which is to fill their parent.
     flex: -1,
     width: '100%',
     height: WIDTH / 2,

@@ -1,7 +1,10 @@
 import type {ComponentProps} from 'react'
 import {FormattedMessage, type MessageDescriptor, useIntl} from 'react-intl'
 
-/** A message that the translation tables may lack, with `english` as the text for all languages but Chinese. */
+/**
+ * A message that has its translations in the code, because the tables in `src/intl/messages/` may lack it:
+ * `defaultMessage` in Chinese, and `english` for all other languages.
+ */
 export interface OwnMessage {
   id: string
   defaultMessage: string

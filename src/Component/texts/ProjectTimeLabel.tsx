@@ -15,7 +15,7 @@ interface ProjectTimeLabelProps {
   textStyles?: StyleProp<TextStyle>
 }
 
-/** Shows the age of a record: its time on the first day, its date in the first month, then months or years. */
+/** Shows when a record was created: just now, its time on the first day, its date in the first month, then its age. */
 export function ProjectTimeLabel({createdTime, locale, textStyles}: ProjectTimeLabelProps) {
   const intl = useIntl()
   return <Text style={[styles.label, textStyles]}>{timeAgo(intl, createdTime, locale)}</Text>

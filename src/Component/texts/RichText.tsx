@@ -21,7 +21,7 @@ const fonts: Record<string, TextStyle> = {
   caption: typography.Tiny,
 }
 
-/** The styles of a piece of text, the base style first. */
+/** The styles of a text leaf, the base style first. */
 export function getTextStyles(leaf: Node): TextStyle[] {
   const styles = [
     typeof leaf.font === 'string' && Object.hasOwn(fonts, leaf.font)
@@ -43,7 +43,7 @@ interface ParagraphProps {
   textStyle?: StyleProp<TextStyle>
 }
 
-/** One continuous text, even if its pieces have different styles. An empty piece among others is a line break. */
+/** One continuous text, even if its leaves have different styles. An empty leaf among others is a line break. */
 export const Paragraph = memo(function Paragraph({elements, textStyle}: ParagraphProps) {
   const leaves = listOf(elements).filter(isNode)
   const [first] = leaves
@@ -112,9 +112,9 @@ export const RichDocument = memo(function RichDocument({value, limit, textStyle}
     if (limit !== undefined && i >= limit) return null
     const type = node.type ?? 'paragraph'
     const next = nodes[i + 1]
-    const isSameTypeNext = next !== undefined && (next.type ?? 'paragraph') === type
+    const isEndOfGroup = !next || (next.type ?? 'paragraph') !== type
     return (
-      <View key={i} style={!isSameTypeNext && styles.gap}>
+      <View key={i} style={isEndOfGroup && styles.gap}>
         {type === 'paragraph' ? (
           <Paragraph elements={node.children} textStyle={textStyle} />
         ) : (

@@ -7,7 +7,7 @@ import {colorTokens, typography} from '../tokens'
 interface TagProps {
   label?: Displayable
   size?: 'normal' | 'tiny'
-  /** Colours of a tag that can be pressed; the others are grey. */
+  /** Only for tags that can be pressed; the others are always grey. */
   color?: 'primary' | 'grey'
   isActive?: boolean
   onPress?: () => void
@@ -29,7 +29,7 @@ export function Tag({
   const sizeStyle = size === 'tiny' ? styles.tiny : styles.normal
   const font = size === 'tiny' ? typography.Tiny : typography.Small
   if (onPress) {
-    const look = looks[color][isActive ? 'active' : 'idle']
+    const colors = pressableColors[color][isActive ? 'active' : 'idle']
     return (
       // Screen readers announce `aria-pressed` in browsers, and `aria-selected` on phones.
       <Touchable
@@ -37,9 +37,14 @@ export function Tag({
         aria-selected={isActive}
         hitSlop={hitSlopFor(size === 'tiny' ? 22 : 34)}
         onPress={onPress}
-        style={[styles.base, sizeStyle, {backgroundColor: look.background, borderColor: look.border}, containerStyle]}
+        style={[
+          styles.base,
+          sizeStyle,
+          {backgroundColor: colors.background, borderColor: colors.border},
+          containerStyle,
+        ]}
       >
-        <Text style={[font, {color: look.text}, textStyle]}>{label}</Text>
+        <Text style={[font, {color: colors.text}, textStyle]}>{label}</Text>
       </Touchable>
     )
   }
@@ -48,7 +53,7 @@ export function Tag({
   return withMargin ? <View style={styles.margin}>{chip}</View> : chip
 }
 
-const looks = {
+const pressableColors = {
   primary: {
     active: {background: colorTokens.vakoRed10, border: 'transparent', text: colorTokens.black},
     idle: {background: colorTokens.white, border: colorTokens.grey10, text: colorTokens.black},

@@ -4,7 +4,7 @@ const names = {
   zh: {TOCUSTOMER: '上門服務', TOPROVIDER: '門市服務', REMOTE: '遙距服務'},
   en: {TOCUSTOMER: 'Travel to customer', TOPROVIDER: 'Travel to pro', REMOTE: 'Online or phone'},
 }
-const isKnown = (type: string): type is keyof typeof names.en => Object.hasOwn(names.en, type)
+const isTravelType = (type: string): type is keyof typeof names.en => Object.hasOwn(names.en, type)
 
 interface TravelTypeProps {
   travelTypes?: readonly string[] | null
@@ -16,7 +16,7 @@ interface TravelTypeProps {
 export function travelTypeText(travelTypes: TravelTypeProps['travelTypes'], locale?: string): string {
   const language = names[!locale || locale.startsWith('zh') ? 'zh' : 'en']
   return (travelTypes ?? [])
-    .filter(isKnown)
+    .filter(isTravelType)
     .map(type => language[type])
     .join(',')
 }

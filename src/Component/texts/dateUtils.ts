@@ -70,11 +70,11 @@ export function getDateListInMonth(date: DateInput, firstDay = ''): string[] {
 }
 
 const differenceIn =
-  (unit: number) =>
+  (unitMs: number) =>
   (a: DateInput, b: DateInput): number => {
-    const whole = Math.trunc((parsedDateType(a).getTime() - parsedDateType(b).getTime()) / unit)
+    const difference = Math.trunc((parsedDateType(a).getTime() - parsedDateType(b).getTime()) / unitMs)
     // `Math.trunc` returns −0 for small negative numbers.
-    return whole === 0 ? 0 : whole
+    return difference === 0 ? 0 : difference
   }
 /** Returns −1 if a date is empty. Check for that first, because −1 can also be a real difference. */
 const orMinusOne =

@@ -9,12 +9,12 @@ import {type DateInput, parsedDateType} from './dateUtils'
 
 const isChinese = (locale?: string | null): boolean => locale?.includes('zh') ?? false
 
-function write(date: DateInput, pattern: string, names = enGB): string {
+function formatOrEmpty(date: DateInput, pattern: string, dateLocale = enGB): string {
   const parsed = parsedDateType(date)
-  return isValid(parsed) ? format(parsed, pattern, {locale: names}) : ''
+  return isValid(parsed) ? format(parsed, pattern, {locale: dateLocale}) : ''
 }
 
-/** A `pattern` overrides all flags except `useLocale`. Without one, the language determines the format. */
+/** A `pattern` overrides all flags except `useLocale`. Without one, the language and the flags determine the format. */
 export function formatDate(
   date: DateInput,
   pattern?: string | null,
@@ -26,14 +26,14 @@ export function formatDate(
   noYear = false,
 ): string {
   const chinese = isChinese(locale)
-  const ownPattern = [
+  const defaultPattern = [
     chinese ? (noYear ? 'M月d日' : 'yyyy年M月d日') : noYear ? 'MMM dd' : 'MMM dd yyyy',
     withWeekday && (chinese ? 'eeee' : 'EEE'),
     withSeconds ? 'HH:mm:ss' : withTime && 'HH:mm',
   ]
     .filter(Boolean)
     .join(' ')
-  return write(date, pattern || ownPattern, useLocale && chinese ? zhHK : enGB)
+  return formatOrEmpty(date, pattern || defaultPattern, useLocale && chinese ? zhHK : enGB)
 }
 
 interface DayPatterns {
@@ -49,22 +49,23 @@ export function formatDay(
 ): string {
   if (isChinese(locale)) {
     const {month, day} = custom?.zh ?? {month: 'MM', day: 'dd'}
-    return write(date, `${month}月${day}日`)
+    return formatOrEmpty(date, `${month}月${day}日`)
   }
   const {month, day} = custom?.en ?? {month: 'MMM', day: 'dd'}
-  return write(date, `${day} ${month}`)
+  return formatOrEmpty(date, `${day} ${month}`)
 }
 
-export const formatTime = (date: DateInput, twelveHour = false): string => write(date, twelveHour ? 'h:mmaaa' : 'HH:mm')
+export const formatTime = (date: DateInput, twelveHour = false): string =>
+  formatOrEmpty(date, twelveHour ? 'h:mmaaa' : 'HH:mm')
 
 /** 星期五, or Fri. */
 export const formatDayOfWeek = (date: DateInput, locale?: string | null): string =>
-  isChinese(locale) ? write(date, 'eeee', zhHK) : write(date, 'EEE')
+  isChinese(locale) ? formatOrEmpty(date, 'eeee', zhHK) : formatOrEmpty(date, 'EEE')
 
 /** 五, or Fri; in full Friday. */
 export function formatWeekday(date: DateInput, locale?: string | null, fullName = false): string {
-  if (!isChinese(locale)) return write(date, fullName ? 'iiii' : 'iii')
-  const weekday = write(date, 'i')
+  if (!isChinese(locale)) return formatOrEmpty(date, fullName ? 'iiii' : 'iii')
+  const weekday = formatOrEmpty(date, 'i')
   return weekday && '日一二三四五六'.charAt(Number(weekday) % 7)
 }
 

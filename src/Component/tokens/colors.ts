@@ -168,6 +168,7 @@ const palettes: Record<string, Palette> = {
 
 /** The app's colours: `main` for accents, 5 for light backgrounds, 10 to 20 mostly for borders, icons and links. */
 export const appColors = palettes[APP_TYPE] ?? palettes.consumer!
+/** The same colour, but undefined in a build whose `APP_TYPE` has no palette. */
 export const primaryColor = palettes[APP_TYPE]?.main as string
 
 export interface GradientRecord {
@@ -204,6 +205,7 @@ export function randomizeGradientColor(): GradientRecord {
   return gradientColor[choices[Math.floor(Math.random() * choices.length)]!]
 }
 
+/** Shades of teal, the colour of this app, from dark to light. */
 export const PrimaryColor = {
   900: '#004D48',
   800: '#006867',

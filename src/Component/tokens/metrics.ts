@@ -7,6 +7,7 @@ export const HEIGHT = device.height
 export const isAndroid = device.os === 'android'
 
 const {statusBarHeight, safeAreaBottom} = device
+/** Any iPhone with a home indicator, not only that model. */
 const isIphoneX = safeAreaBottom !== 0
 
 export const dimensions = {
@@ -39,29 +40,38 @@ export const dimensions = {
 /** How much the phone's text size may enlarge text in bars and pills, which do not grow with it. */
 export const BAR_TEXT_GROWTH = 1.2
 
+interface Shadow {
+  color: string
+  androidColor?: string
+  /** How far the shadow is moved down. */
+  y: number
+  opacity: number
+  radius?: number
+  elevation: number
+}
+
 /** Android phones draw a shadow from `elevation`, iPhones and browsers from the other properties. */
-function shadowStyle(
-  color: string,
-  y: number,
-  opacity: number,
-  radius: number | undefined,
-  elevation: number,
-  androidColor?: string,
-): ViewStyle {
-  if (isAndroid && !device.isBrowser) return {elevation, shadowColor: androidColor ?? color}
+function shadowStyle({color, androidColor = color, y, opacity, radius, elevation}: Shadow): ViewStyle {
+  if (isAndroid && !device.isBrowser) return {elevation, shadowColor: androidColor}
   return {
     shadowColor: color,
     shadowOffset: {width: 0, height: y},
     shadowOpacity: opacity,
+    // iPhones have a default radius, browsers have none.
     shadowRadius: radius ?? (device.isBrowser ? 4 : undefined),
   }
 }
 const ink = 'rgb(19, 37, 72)'
+const paleInk = 'rgba(19, 37, 72, 0.5)'
 export const shadow = {
-  overlayShadow: {...shadowStyle(ink, 0, 0.2, 30, 6), borderTopLeftRadius: 30, borderTopRightRadius: 30},
-  buttonShadow: shadowStyle(ink, 2, 0.1, undefined, 6, 'rgba(19, 37, 72, 0.5)'),
-  cardShadow: shadowStyle(ink, 2, 0.1, 3.5, 5, 'rgba(19, 37, 72, 0.5)'),
-  socialIconShadow: shadowStyle('rgb(61, 61, 61)', 2, 0.2, undefined, 5),
+  overlayShadow: {
+    ...shadowStyle({color: ink, y: 0, opacity: 0.2, radius: 30, elevation: 6}),
+    borderTopLeftRadius: 30,
+    borderTopRightRadius: 30,
+  },
+  buttonShadow: shadowStyle({color: ink, androidColor: paleInk, y: 2, opacity: 0.1, elevation: 6}),
+  cardShadow: shadowStyle({color: ink, androidColor: paleInk, y: 2, opacity: 0.1, radius: 3.5, elevation: 5}),
+  socialIconShadow: shadowStyle({color: 'rgb(61, 61, 61)', y: 2, opacity: 0.2, elevation: 5}),
 } as const satisfies Record<string, ViewStyle>
 
 /** Browsers have no native animation driver. */

@@ -17,12 +17,15 @@ interface EntryLoadingProps {
 
 const sizes = {large: 56, small: 32}
 
-/** Progress and time of each step of a cycle; two steps with the same progress are a pause. */
-const steps: [progress: number, duration: number][] = [
+/** Two steps to the same progress are a pause. */
+type Step = [progress: number, duration: number]
+const flyApart: Step[] = [
   [0.2, 300],
   [0.45, 300],
   [0.45, 100],
   [0.6, 150],
+]
+const comeBack: Step[] = [
   [0.8, 300],
   [0.8, 150],
   [1, 300],
@@ -47,14 +50,14 @@ export function EntryLoading({
   const side = typeof size === 'number' ? size : (sizes[size] ?? sizes.large)
   const loadingProps = useLoadingProps()
   const [progress] = useState(() => new Animated.Value(0))
-  const [top, setTop] = useState(0)
+  const [topDot, setTopDot] = useState(0)
 
   useEffect(() => {
-    let isOver = false
-    let flight: Animated.CompositeAnimation | undefined
-    const fly = (part: typeof steps, then: () => void) => {
-      flight = Animated.sequence(
-        part.map(([toValue, duration]) =>
+    let isStopped = false
+    let animation: Animated.CompositeAnimation | undefined
+    const animate = (steps: Step[], onEnd: () => void) => {
+      animation = Animated.sequence(
+        steps.map(([toValue, duration]) =>
           Animated.timing(progress, {
             toValue,
             duration,
@@ -64,27 +67,27 @@ export function EntryLoading({
           }),
         ),
       )
-      flight.start(({finished}) => finished && !isOver && then())
+      animation.start(({finished}) => finished && !isStopped && onEnd())
     }
-    const run = () => {
+    const runCycle = () => {
       progress.setValue(0)
-      fly(steps.slice(0, 4), () => {
+      animate(flyApart, () => {
         // The dots do not overlap at this point, so the change is invisible.
-        setTop(dot => (dot + 1) % dots.length)
-        fly(steps.slice(4), run)
+        setTopDot(dot => (dot + 1) % dots.length)
+        animate(comeBack, runCycle)
       })
     }
-    run()
+    runCycle()
     return () => {
-      isOver = true
-      flight?.stop()
+      isStopped = true
+      animation?.stop()
     }
   }, [progress])
 
-  const shift = (share: number) =>
+  const offset = (direction: number) =>
     progress.interpolate({
       inputRange,
-      outputRange: [0, share * 0.5, share * 1.5, share * 1.5, 0].map(part => part * side),
+      outputRange: [0, 0.5, 1.5, 1.5, 0].map(distance => distance * direction * side),
       extrapolate: 'clamp',
     })
   const scale = progress.interpolate({inputRange, outputRange: [1, 0.45, 0.45, 0.45, 1], extrapolate: 'clamp'})
@@ -108,8 +111,8 @@ export function EntryLoading({
               {
                 borderRadius: side / 2,
                 backgroundColor: color ?? dot.color,
-                zIndex: dots.length - ((index - top + dots.length) % dots.length),
-                transform: [{scale}, {translateX: shift(dot.across)}, {translateY: shift(dot.down)}],
+                zIndex: dots.length - ((index - topDot + dots.length) % dots.length),
+                transform: [{scale}, {translateX: offset(dot.across)}, {translateY: offset(dot.down)}],
               },
             ]}
           />

@@ -36,6 +36,7 @@ export const overlayStyles = StyleSheet.create({
   },
   dim: {
     position: 'absolute',
+    // Also covers a header above the parent.
     top: -100,
     left: 0,
     width: WIDTH,

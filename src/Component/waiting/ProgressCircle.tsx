@@ -18,21 +18,21 @@ export function ProgressCircle({
   style,
 }: ProgressCircleProps) {
   const loadingProps = useLoadingProps()
-  const turn = useRef(new Animated.Value(0)).current
+  const progress = useRef(new Animated.Value(0)).current
   useEffect(() => {
-    const turning = Animated.loop(
-      Animated.timing(turn, {
+    const animation = Animated.loop(
+      Animated.timing(progress, {
         toValue: 1,
         duration: animationDuration,
         easing: Easing.linear,
         useNativeDriver: nativeDriver,
       }),
     )
-    turning.start()
-    return () => turning.stop()
-  }, [animationDuration, turn])
+    animation.start()
+    return () => animation.stop()
+  }, [animationDuration, progress])
 
-  const rotate = turn.interpolate({inputRange: [0, 1], outputRange: ['0deg', '360deg']})
+  const rotate = progress.interpolate({inputRange: [0, 1], outputRange: ['0deg', '360deg']})
   return (
     <View {...loadingProps} style={[{width: size, height: size}, style]}>
       <Animated.View style={{transform: [{rotate}]}}>

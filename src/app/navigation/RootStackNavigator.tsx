@@ -1,9 +1,8 @@
 import {useEffect} from 'react'
-import {useStore} from 'react-redux'
 import {colorsV1} from '@/Component/tokens'
 import {EntryLoadingScreen} from '../EntryLoadingScreen'
 import {authRoutes, headerRoutes, homeTabs, screenRoutes} from '../registry'
-import type {RootState} from '@/core/state'
+import {useAppStore} from '@/core/hooks'
 import {BackButton} from '@/core/navigation/BackButton'
 import {DismissableStackNavigator} from './DismissableStackNavigator'
 import {defaultScreenOptions} from '@/core/navigation/options'
@@ -50,7 +49,7 @@ const transparentScreens = screenRoutes
 const rootOptions = keepingScroll({...defaultScreenOptions, headerShown: false}, transparentScreens)
 
 export function RootStackNavigator() {
-  const store = useStore<RootState>()
+  const store = useAppStore()
   useEffect(() => {
     // Fetches the next screen's code while the start-up still waits for the back end.
     if (store.getState().auth.isAuthenticated) {

@@ -21,14 +21,14 @@ import {ConnectedAccountButton, ConnectedMessageCenterIcon, ConnectedNotificatio
 
 const Tab = createBottomTabNavigator<ParamListBase>()
 
-interface TabLook {
+interface TabConfig {
   name: HomeTab
   icon: ComponentType<{focused: boolean}>
   id: string
   defaultMessage: string
 }
 
-const TABS: readonly TabLook[] = [
+const TABS: readonly TabConfig[] = [
   {
     name: 'Invitation',
     icon: ({focused}) => <TabBarIcon focused={focused} icon={ListRoundSVGIcon} />,
@@ -83,7 +83,7 @@ export function useBottomTabHook(background: string = colorTokens.white) {
   )
 }
 
-const tabButton = ({icon: Icon, id, defaultMessage}: TabLook) =>
+const tabButton = ({icon: Icon, id, defaultMessage}: TabConfig) =>
   function TabButton({
     onPress,
     onLongPress,

@@ -9,11 +9,11 @@ export interface TabIconProps {
 
 type Stroke = {stroke: string; strokeWidth: number; strokeLinecap: 'round'; strokeLinejoin: 'round'}
 
-const outline = (draw: (line: Stroke) => React.ReactNode) =>
+const outline = (renderShape: (line: Stroke) => React.ReactNode) =>
   function TabIcon({width = 24, height = 24, color = colorTokens.black}: TabIconProps) {
     return (
       <Svg fill="none" height={height} viewBox="0 0 24 24" width={width}>
-        {draw({stroke: color, strokeWidth: 2, strokeLinecap: 'round', strokeLinejoin: 'round'})}
+        {renderShape({stroke: color, strokeWidth: 2, strokeLinecap: 'round', strokeLinejoin: 'round'})}
       </Svg>
     )
   }

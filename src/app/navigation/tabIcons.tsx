@@ -28,6 +28,7 @@ export const TabBarIcon = memo(
       </View>
     )
   },
+  // `children` are left out, since they are new elements at every render.
   (before, after) => before.icon === after.icon && before.focused === after.focused,
 )
 

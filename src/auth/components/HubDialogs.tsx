@@ -5,19 +5,26 @@ import {DialogWrapper} from '@/Component/layers/DialogWrapper'
 import type {useUpdateProfile} from '../useUpdateProfile'
 import {CreateAccountSuccessModal} from './CreateAccountSuccessModal'
 
-interface Answers {
+interface ModalProps {
   visible: boolean
   onConfirm: () => void
   onCancel: () => void
 }
 
-interface QuestionProps extends Answers {
+interface ConfirmDialogProps extends ModalProps {
   header: ReactElement
   message: ReactElement
   confirmColor?: ButtonProps['color']
 }
 
-const Question = ({visible, header, message, confirmColor = 'appColor', onConfirm, onCancel}: QuestionProps) => (
+const ConfirmDialog = ({
+  visible,
+  header,
+  message,
+  confirmColor = 'appColor',
+  onConfirm,
+  onCancel,
+}: ConfirmDialogProps) => (
   <DialogWrapper
     actions={[
       {label: 'confirm', color: confirmColor, onPress: onConfirm},
@@ -30,9 +37,9 @@ const Question = ({visible, header, message, confirmColor = 'appColor', onConfir
   />
 )
 
-const BackConfirmModal = (answers: Answers) => (
-  <Question
-    {...answers}
+const BackConfirmModal = (props: ModalProps) => (
+  <ConfirmDialog
+    {...props}
     header={<FormattedMessage defaultMessage="放棄註冊" id="updateProfileScreenV2.backConfirmModal.header" />}
     message={
       <FormattedMessage defaultMessage="你確認要放棄註冊程序嗎？" id="updateProfileScreenV2.backConfirmModal.content" />
@@ -40,9 +47,9 @@ const BackConfirmModal = (answers: Answers) => (
   />
 )
 
-const LeaveUpdateInfoConfirmModal = (answers: Answers) => (
-  <Question
-    {...answers}
+const LeaveUpdateInfoConfirmModal = (props: ModalProps) => (
+  <ConfirmDialog
+    {...props}
     header={
       <FormattedMessage defaultMessage="放棄補充資料" id="updateProfileScreenV2.leavedUpdateInfoConfirmModal.header" />
     }
@@ -55,9 +62,9 @@ const LeaveUpdateInfoConfirmModal = (answers: Answers) => (
   />
 )
 
-const BindToExistingAccountConfirmModal = (answers: Answers) => (
-  <Question
-    {...answers}
+const BindToExistingAccountConfirmModal = (props: ModalProps) => (
+  <ConfirmDialog
+    {...props}
     confirmColor="primary"
     header={
       <FormattedMessage defaultMessage="綁定帳戶" id="updateProfileScreenV2.bindToExistingAccountConfirmModal.header" />

@@ -16,7 +16,7 @@ interface ProviderButtonProps<Identity> extends IdentityCallbacks<Identity> {
   children?: ReactElement<{onPress?: () => void}>
 }
 
-interface Looks {
+interface Appearance {
   label: ReactElement
   logo: ReactNode
   button: Pick<ButtonProps, 'color' | 'variant' | 'customButtonContainerStyle'>
@@ -25,7 +25,7 @@ interface Looks {
 /** On a small phone the longest label would otherwise touch the logo. */
 export const providerLabelStyle = WIDTH < 360 && {fontSize: typography.BodyBold.fontSize}
 
-function makeButton<Identity>({label, logo, button, ...provider}: Provider<Identity> & Looks) {
+function makeButton<Identity>({label, logo, button, ...provider}: Provider<Identity> & Appearance) {
   return function ProviderButton({children, ...callbacks}: ProviderButtonProps<Identity>) {
     const signIn = useProviderSignIn(provider, callbacks)
     const onPress = () => void signIn()
@@ -42,7 +42,7 @@ function makeButton<Identity>({label, logo, button, ...provider}: Provider<Ident
 }
 
 const {white, apple, facebook, line} = colorTokens
-const filled = (backgroundColor: string): Looks['button'] => ({
+const filled = (backgroundColor: string): Appearance['button'] => ({
   color: 'appColor',
   customButtonContainerStyle: {backgroundColor},
 })

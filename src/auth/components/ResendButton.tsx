@@ -17,7 +17,10 @@ import {useChange} from '../useChange'
 
 const TICK_MS = 1000
 
-/** Sends the code again, at most once a minute. The countdown is kept here, so that it re-renders this button only. */
+/**
+ * Sends another code when pressed, at most once a minute. On mount it sends the first code, unless one has just been
+ * sent. The countdown's state is here and not in the screen, so that it re-renders only this button.
+ */
 export function ResendButton({params, isCodeInUse}: {params: PhoneVerificationParams; isCodeInUse: boolean}) {
   const {countryCode, phone, validType, userType = USER_TYPE, purpose, skipInitialSend} = params
   const dispatch = useAppDispatch()

@@ -42,7 +42,8 @@ export function VcodeField({error, isLocked, onInputCompleted}: VcodeFieldProps)
     // If the same digit is typed again, the box contains it twice. A complete code is then sent once more.
     const isRetyped = !isLocked && typed === digit.repeat(2)
     if (digit === latest.current[index] && !isRetyped) return
-    const next = latest.current.map((old, at) => (at === index ? digit : old))
+    const next = [...latest.current]
+    next[index] = digit
     fill(next)
     if (digit && next.includes('')) focus(index + 1)
   }
@@ -53,10 +54,10 @@ export function VcodeField({error, isLocked, onInputCompleted}: VcodeFieldProps)
 
   useEffect(() => clock.afterInteractions(() => focus(0)), [])
 
-  const takeSms = useEffectEvent((code: string) => {
+  const fillFromSms = useEffectEvent((code: string) => {
     if (!isLocked) fill(EMPTY.map((_, index) => code.charAt(index)))
   })
-  useEffect(() => onSmsCode(code => takeSms(code)), [])
+  useEffect(() => onSmsCode(code => fillFromSms(code)), [])
 
   // A box can't take the focus below an error dialog, so this waits until the dialog closes.
   const isCovered = useAppSelector(state => state.error.showError)

@@ -28,8 +28,9 @@ const QUOTE_PANEL_HEIGHT = 88
 export interface ChatScreenParams {
   /** The customer's user id. */
   consumerId?: string
-  /** Given by links, instead of `consumerId`. */
+  /** The conversation's id: links contain this instead of `consumerId`. */
   convId?: string
+  /** The quote or order that is selected when the list of the customer's services opens from here. */
   defaultSelectedQuotedId?: string
   defaultSelectedOrderId?: string
 }
@@ -131,7 +132,7 @@ export function ChatScreen({route}: ScreenProps<ChatScreenParams>) {
         <View style={styles.body}>
           {hasConnected ? (
             <MediaViewerProvider>
-              <MessageMenuProvider conversationId={conversationId} onDeletePress={withdrawal.ask}>
+              <MessageMenuProvider conversationId={conversationId} onDeletePress={withdrawal.showConfirm}>
                 <SendAgainContext value={chat.sendAgain}>
                   <View style={styles.list} onLayout={onListLayout}>
                     <ConversationList
@@ -141,8 +142,8 @@ export function ChatScreen({route}: ScreenProps<ChatScreenParams>) {
                       error={chat.historyError}
                       onLoadOlder={chat.fetchNextPage}
                       phone={phone}
-                      roomAbove={requestId ? QUOTE_PANEL_HEIGHT : 0}
-                      roomBelow={isCramped ? 0 : promptHeight}
+                      spaceAbove={requestId ? QUOTE_PANEL_HEIGHT : 0}
+                      spaceBelow={isCramped ? 0 : promptHeight}
                     />
                   </View>
                 </SendAgainContext>
@@ -150,7 +151,7 @@ export function ChatScreen({route}: ScreenProps<ChatScreenParams>) {
                   {isPhoneCopied && <CopiedToastMessage onClose={closeCopied} />}
                   {withdrawal.isNoticeShown && <MessageDeletedSnackbar onDismiss={withdrawal.dismissNotice} />}
                   <View
-                    style={[styles.prompt, isCramped && styles.hidden, hasNotice && styles.veiled]}
+                    style={[styles.prompt, isCramped && styles.hidden, hasNotice && styles.invisible]}
                     onLayout={({nativeEvent}) => setPromptHeight(nativeEvent.layout.height)}
                   >
                     <QuoteFeedbackPrompt ref={feedback} quoteDetail={quoteDetail} receiverId={customerId} />
@@ -158,7 +159,7 @@ export function ChatScreen({route}: ScreenProps<ChatScreenParams>) {
                 </View>
                 <InputToolBarSection
                   draft={conversation.draft()}
-                  onDraft={conversation.keepDraft}
+                  onDraft={conversation.saveDraft}
                   voice={conversation.voice}
                   onSend={chat.onSend}
                   onSendAttachment={chat.onSendAttachment}
@@ -175,7 +176,11 @@ export function ChatScreen({route}: ScreenProps<ChatScreenParams>) {
           <SafeBottom />
         </View>
       </KeyboardAvoidingView>
-      <DeleteMessageConfirm visible={withdrawal.isAsking} onConfirm={withdrawal.confirm} onCancel={withdrawal.cancel} />
+      <DeleteMessageConfirm
+        visible={withdrawal.isConfirmShown}
+        onConfirm={withdrawal.confirm}
+        onCancel={withdrawal.cancel}
+      />
     </ChatScreenProvider>
   )
 }
@@ -188,6 +193,6 @@ const styles = StyleSheet.create({
   footer: {zIndex: 1},
   prompt: {position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none'},
   hidden: {display: 'none'},
-  // While a notice is shown in the same place.
-  veiled: {opacity: 0, pointerEvents: 'none'},
+  // While a notice covers it. It keeps its height, so that the messages above don't move.
+  invisible: {opacity: 0, pointerEvents: 'none'},
 })

@@ -4,26 +4,26 @@ import {navigationService, UniversalTracker} from '@/core'
 import type {PhoneRequest, Quote} from '../requests'
 import type {DisplayMessage} from './messageModel'
 
-/** What the conversation screen gives its header, its quote tools and its phone request. */
+/** What the screen provides to its header, with the quote tools and the button that requests the phone number. */
 interface ConversationValues {
   /** The chat connection is signed in. */
   connected: boolean
-  /** The customer's request; empty while none is known. */
+  /** The customer's request. Empty until it has loaded, or if there is none. */
   requestId: string
   consumerId: string
   consumerCountryCode: string
   consumerPhone: string
   /** There is room for only a few messages, mostly because of the keyboard, so nothing may cover them. */
   isCramped: boolean
-  /** An empty record while no quote is known. */
+  /** An empty object until the quote has loaded, or if there is none. */
   quoteDetail: Quote
   /** Shows the accepted changes at once, then re-fetches the quote. */
-  refreshQuoteDetail: (agreed: Partial<Quote>) => void
+  refreshQuoteDetail: (changes: Partial<Quote>) => void
   /** Shows the quote's new tags here and in the jobs. */
   updateQuoteTag: (tags?: string[]) => void
   appendPhoneRequestApprovedMessage: () => void
   appendPhoneRequestWaitingMessage: (request: PhoneRequest) => void
-  /** Re-fetches the newest messages and resolves with the whole list; rejects if they can't be fetched. */
+  /** Re-fetches the newest messages and resolves with the full list. Rejects if they can't be fetched. */
   refreshMessages: () => Promise<readonly DisplayMessage[]>
 }
 
@@ -36,7 +36,7 @@ interface ChatScreenValues extends ConversationValues {
   navigateToQuoteRequest: () => void
 }
 
-const nothing = () => undefined
+const noop = () => undefined
 
 const ChatScreenContext = createContext<ChatScreenValues>({
   connected: false,
@@ -48,14 +48,14 @@ const ChatScreenContext = createContext<ChatScreenValues>({
   quoteDetail: {},
   quotePriceFormVisible: false,
   tagFormVisible: false,
-  refreshQuoteDetail: nothing,
-  updateQuoteTag: nothing,
-  appendPhoneRequestApprovedMessage: nothing,
-  appendPhoneRequestWaitingMessage: nothing,
+  refreshQuoteDetail: noop,
+  updateQuoteTag: noop,
+  appendPhoneRequestApprovedMessage: noop,
+  appendPhoneRequestWaitingMessage: noop,
   refreshMessages: () => Promise.resolve([]),
-  updateQuotePriceFormVisible: nothing,
-  updateTagFormVisible: nothing,
-  navigateToQuoteRequest: nothing,
+  updateQuotePriceFormVisible: noop,
+  updateTagFormVisible: noop,
+  navigateToQuoteRequest: noop,
 })
 
 export const useChatScreen = () => useContext(ChatScreenContext)

@@ -1,22 +1,23 @@
-import {createContext, useCallback, useContext, useEffect, useRef, useState} from 'react'
+import {createContext, useContext, useEffect, useState} from 'react'
 import type {PropsWithChildren} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {Animated, StyleSheet, Text, View} from 'react-native'
 import {getUnixTime, serviceNow} from '@/Component/texts/dateUtils'
+import {useStableCallback} from '@/Component/hooks'
 import {DeleteSVGIcon} from '@/Component/icons'
 import {ModalLayer} from '@/Component/layers/ModalLayer'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {useCommonLabel} from '@/Component/displayable'
 import {colorTokens, dimensions, HEIGHT, nativeDriver, typography} from '@/Component/tokens'
 import {clock} from '@/platform/clock'
-import type {MessageKey} from '../requests'
+import type {MessageId} from '../requests'
 import type {DisplayMessage} from './messageModel'
 import {chatComponentMessages} from './texts'
 
 const WITHDRAW_MS = 120_000
 const WITHDRAW_DOCUMENT_MS = 10_800_000
 /** Gives the menu time to close before the confirmation opens. */
-const CLOSED_MS = 300
+const MENU_CLOSE_MS = 300
 const MENU_HEIGHT = 48
 
 /** Only the pro's own recent messages can be withdrawn, once they are stored. */
@@ -34,36 +35,32 @@ const MenuContext = createContext<OpenMenu>(() => undefined)
 export const useMessageMenu = () => useContext(MenuContext)
 
 interface ProviderProps {
-  /** Undefined until the conversation is known. Nothing can be withdrawn before that. */
+  /** Undefined until it has loaded. Nothing can be withdrawn before that. */
   conversationId: string | undefined
-  onDeletePress: (messageId: MessageKey) => void
+  onDeletePress: (messageId: MessageId) => void
 }
 
 /** Holds the one menu of the conversation, which opens next to the pressed bubble. */
 export function MessageMenuProvider({conversationId, onDeletePress, children}: PropsWithChildren<ProviderProps>) {
-  const [menu, setMenu] = useState<{messageId: MessageKey; top: number}>()
-  const knowsConversation = useRef(false)
-  useEffect(() => {
-    knowsConversation.current = Boolean(conversationId)
-  })
-
-  const open = useCallback<OpenMenu>((message, bubble) => {
+  const [menu, setMenu] = useState<{messageId: MessageId; top: number}>()
+  // Stable, since all bubbles use it and would otherwise re-render.
+  const open = useStableCallback((message: DisplayMessage, bubble: View | null) => {
     const {messageId} = message
-    if (!knowsConversation.current || messageId === undefined || !canWithdraw(message)) return
+    if (!conversationId || messageId === undefined || !canWithdraw(message)) return
     bubble?.measureInWindow((_x, y, _width, height) => {
       const below = y + height
       // Near the lower edge of the screen it opens above the bubble instead.
-      const fits = below + MENU_HEIGHT < HEIGHT - dimensions.screenSafeAreaBottom
-      setMenu({messageId, top: fits ? below : Math.max(y - MENU_HEIGHT, dimensions.statusBarHeight)})
+      const fitsBelow = below + MENU_HEIGHT < HEIGHT - dimensions.screenSafeAreaBottom
+      setMenu({messageId, top: fitsBelow ? below : Math.max(y - MENU_HEIGHT, dimensions.statusBarHeight)})
     })
-  }, [])
+  })
 
   const commonLabel = useCommonLabel()
   const close = () => setMenu(undefined)
   const choose = () => {
     if (!menu) return
     close()
-    clock.after(CLOSED_MS, () => onDeletePress(menu.messageId))
+    clock.after(MENU_CLOSE_MS, () => onDeletePress(menu.messageId))
   }
 
   return (

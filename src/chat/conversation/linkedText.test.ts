@@ -1,4 +1,4 @@
-import {partsOf} from './linkedText'
+import {splitLinks} from './linkedText'
 
 test.each([
   ['睇 https://example.com/a?b=1。多謝', ['https://example.com/a?b=1']],
@@ -9,12 +9,12 @@ test.each([
   ['$1200 2026-03-04 訂單 20260304123456', []],
   ['javascript:alert(1)', []],
 ])('"%s" contains the links %j', (text, addresses) => {
-  const parts = partsOf(text)
+  const parts = splitLinks(text)
   expect(parts.flatMap(({address}) => address ?? [])).toEqual(addresses)
   expect(parts.map(part => part.text).join('')).toBe(text)
 })
 
 test('a message with one extremely long word is parsed without blocking the screen', () => {
   const text = 'a'.repeat(1_000_000)
-  expect(partsOf(text)).toEqual([{text}])
+  expect(splitLinks(text)).toEqual([{text}])
 })

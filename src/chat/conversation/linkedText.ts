@@ -6,8 +6,8 @@ interface TextPart {
   address?: string
 }
 
-// Chinese text may follow an address without a space, and so may a full stop: neither belongs to it.
-const pattern = new RegExp(
+// Chinese text may follow a link without a space, and so may a full stop: neither belongs to the link.
+const linkPattern = new RegExp(
   [
     String.raw`(?<page>(?:https?:\/\/|www\.)[\w\-.~:/?#[\]@!$&'()*+,;=%]*[\w/#=&%])`,
     // Matches only from the start of a word: otherwise a long word without an "@" is scanned again from each letter.
@@ -18,10 +18,10 @@ const pattern = new RegExp(
 )
 
 /** Splits a message into plain text and links: web pages, e-mail addresses and phone numbers. */
-export function partsOf(text: string): TextPart[] {
+export function splitLinks(text: string): TextPart[] {
   const parts: TextPart[] = []
   let end = 0
-  for (const match of text.matchAll(pattern)) {
+  for (const match of text.matchAll(linkPattern)) {
     const {page, mail} = match.groups ?? {}
     const [found] = match
     const address = page ? safePage(page) : mail ? `mailto:${mail}` : `tel:${found.replace(/[ -]/g, '')}`

@@ -1,20 +1,21 @@
 import {isValid} from 'date-fns/isValid'
 import {parsedDateType} from '@/Component/texts/dateUtils'
 import {BugReporter, readJson} from '@/core'
-import type {ChatMessage, MessageKey, ViewPhoneStatus} from '../requests'
+import type {ChatMessage, ViewPhoneStatus} from '../requests'
 
-/** One row of the conversation. Lists of them are ordered newest first. */
+/** A message as the conversation shows it. Lists of them are ordered newest first. */
 export interface DisplayMessage extends Partial<Omit<ChatMessage, 'senderId' | 'message'>> {
   _id: string
-  /** Own message that the service has accepted. */
+  /** The pro's message, and the service has accepted it. */
   sent: boolean
-  /** Own message that the customer has read. */
+  /** The pro's message, and the customer has read it. */
   received: boolean
+  /** Written by the pro. */
   isOwner: boolean
   system: boolean
-  /** Absent when the service gave no readable time. */
+  /** By the service's clock, once it has stored the message. Missing if its time can't be parsed. */
   createdAt?: Date
-  /** The same by the phone's own clock, which may be wrong. Only for messages that were written here. */
+  /** By the phone's clock, which may be wrong. Only for messages that were written on this device. */
   writtenAt?: Date
   /** "system" for a system notice, else the author's user id. */
   user: {_id: string}
@@ -22,23 +23,23 @@ export interface DisplayMessage extends Partial<Omit<ChatMessage, 'senderId' | '
   image?: string
   video?: string
   audio?: string
-  /** Name of a document that was sent from here. */
+  /** Name of a document that was sent from this device. */
   fileName?: string
   viewPhoneStatus?: ViewPhoneStatus
   /** Its text is the new price of the quote as JSON, which is not shown. */
   isQuotePrice?: boolean
-  /** Own message whose file is still uploading, or the caption of such a file. */
+  /** The pro's file that is still uploading, or its caption. */
   isUploading?: boolean
-  /** Own message that could not be sent; the pro can try again. */
+  /** The pro's message could not be sent, and can be retried. */
   refused?: boolean
-  /** List key of a message that was written here: it stays the same when the service gives the message an id. */
+  /** List key of a message that was written on this device. It stays when the service gives the message an id. */
   rowKey?: string
 }
 
 /** Status of phone requests and their answers, which are shown as messages of their authors, not as system notices. */
 export const SHARE_PHONE_KEYS: readonly (string | undefined)[] = ['SHARE_PHONE']
 
-function parsed(text: string | undefined): Record<string, unknown> | undefined {
+function parseJsonText(text: string | undefined): Record<string, unknown> | undefined {
   // Most messages are plain text, for which parsing would only fail.
   return text?.trimStart().startsWith('{') ? (readJson(text) as Record<string, unknown> | undefined) : undefined
 }
@@ -46,22 +47,22 @@ function parsed(text: string | undefined): Record<string, unknown> | undefined {
 const isVoice = ({type, attachmentUrl = ''}: ChatMessage) =>
   type === 'AUDIO' || attachmentUrl.includes('.mp3') || attachmentUrl.includes('.m4a')
 
-/** Turns a message of the service into a row. The index only makes `_id` unique. */
+/** Converts a message of the service. The index only makes `_id` unique. */
 export function mapMessageFormat(chatMessage: ChatMessage, index: number, userId: string | undefined): DisplayMessage {
   const {senderId, system, created, message, viewed, status, ...rest} = chatMessage
   const {type, attachmentUrl, messageId} = rest
-  const sent = senderId === userId
+  const isOwner = senderId === userId
   const voice = isVoice(chatMessage)
   const isPhone = SHARE_PHONE_KEYS.includes(status)
   const isNotice = Boolean(system) && !isPhone
-  const content = parsed(message)
+  const content = parseJsonText(message)
   const sentAt = parsedDateType(created)
   return {
     _id: `${senderId}${messageId}${index}`,
     created,
     text: voice ? undefined : message,
-    sent,
-    received: sent && Boolean(viewed),
+    sent: isOwner,
+    received: isOwner && Boolean(viewed),
     viewed: Boolean(viewed),
     system: isNotice,
     image: type === 'IMAGE' ? attachmentUrl : undefined,
@@ -75,7 +76,7 @@ export function mapMessageFormat(chatMessage: ChatMessage, index: number, userId
     viewPhoneStatus: isPhone && content?.txId ? (content as unknown as ViewPhoneStatus) : undefined,
     // A price that is still to be discussed has no `priceUnit`.
     isQuotePrice: content !== undefined && ('priceUnit' in content || 'priceType' in content),
-    isOwner: sent,
+    isOwner,
     duration: rest.duration ?? (voice ? (content?.duration as number | undefined) : undefined),
   }
 }
@@ -90,18 +91,13 @@ export function isReadable(message: ChatMessage): boolean {
   }
 }
 
-const isAnswered = ({viewPhoneStatus}: DisplayMessage) =>
-  viewPhoneStatus !== undefined && viewPhoneStatus.status !== 'wait'
-
 /** Shows the customer's answer to a phone request in the request itself, not as a separate message. */
 export function handleMessageResort(list: readonly DisplayMessage[] = []): DisplayMessage[] {
-  const answers = new Map<MessageKey, ViewPhoneStatus>()
-  for (const item of list) {
-    const {viewPhoneStatus} = item
-    // Newest first: the latest answer counts.
-    if (viewPhoneStatus && isAnswered(item) && !answers.has(viewPhoneStatus.txId)) {
-      answers.set(viewPhoneStatus.txId, viewPhoneStatus)
-    }
+  const answers = new Map<number, ViewPhoneStatus>()
+  for (const {viewPhoneStatus} of list) {
+    if (!viewPhoneStatus || viewPhoneStatus.status === 'wait') continue
+    // The list begins with the newest message, and the latest answer counts.
+    if (!answers.has(viewPhoneStatus.txId)) answers.set(viewPhoneStatus.txId, viewPhoneStatus)
   }
   return list.flatMap(item => {
     const {viewPhoneStatus} = item

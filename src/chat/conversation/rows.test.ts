@@ -65,7 +65,7 @@ test('loading older messages changes no row below them', () => {
 
 test('a new message changes only the row next to it, even among a thousand', () => {
   const makeRows = createRowMaker()
-  const messages = Array.from({length: 1000}, (_, at) => message(`them${at}`))
+  const messages = Array.from({length: 1000}, (_, index) => message(`them${index}`))
   const before = new Set(makeRows(messages))
   const after = makeRows([message('them-new'), ...messages])
   expect(after.filter(row => !before.has(row)).map(({key}) => key)).toEqual(['them0', 'them-new'])

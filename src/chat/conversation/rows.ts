@@ -25,11 +25,11 @@ const onSameDay = (one: DisplayMessage, other: DisplayMessage) =>
 const areGrouped = (message: DisplayMessage, other: DisplayMessage) =>
   !message.system && !other.system && message.isOwner === other.isOwner && onSameDay(message, other)
 
-/** An answered phone request and a flagged message are not grouped with what follows them. */
+/** A message is not grouped with an answered phone request or a flagged message above it. */
 export function checkPreviousIsSameUser(message: DisplayMessage, older: Neighbour): boolean {
   if (!older || older.risk) return false
-  const phone = older.viewPhoneStatus?.status
-  return (!phone || phone === 'wait') && areGrouped(message, older)
+  const phoneStatus = older.viewPhoneStatus?.status
+  return (!phoneStatus || phoneStatus === 'wait') && areGrouped(message, older)
 }
 
 export const checkNextIsSameUser = (message: DisplayMessage, newer: Neighbour): boolean =>
@@ -38,19 +38,20 @@ export const checkNextIsSameUser = (message: DisplayMessage, newer: Neighbour): 
 export const showNextSeparatorMargin = (message: DisplayMessage, newer: Neighbour): boolean =>
   newer === undefined || (message.system && !newer.system) || !onSameDay(message, newer)
 
-const isItem = ({richMessage}: DisplayMessage) => richMessage?.entityType === 'SI'
+const isOfferedService = ({richMessage}: DisplayMessage) => richMessage?.entityType === 'SI'
 
 function gapBelow(message: DisplayMessage, newer: Neighbour): number {
   if (message.system && newer?.system && onSameDay(message, newer)) return 4
-  const aboveNotice = newer?.system ? 12 : 0
-  if (message.system || isItem(message)) return 16 + aboveNotice
+  const extraAboveNotice = newer?.system ? 12 : 0
+  if (message.system || isOfferedService(message)) return 16 + extraAboveNotice
   // The reason under a flagged message has its own margin.
-  if (message.isOwner && message.risk) return aboveNotice
-  return (showNextSeparatorMargin(message, newer) ? 8 : 4) + aboveNotice
+  if (message.isOwner && message.risk) return extraAboveNotice
+  return (showNextSeparatorMargin(message, newer) ? 8 : 4) + extraAboveNotice
 }
 
 /** The date to show above a message. An offered service has none. */
-export const dayAbove = (message: DisplayMessage): Date | undefined => (isItem(message) ? undefined : message.createdAt)
+export const dayAbove = (message: DisplayMessage): Date | undefined =>
+  isOfferedService(message) ? undefined : message.createdAt
 
 const keyOf = ({rowKey, messageId, _id}: DisplayMessage): string => rowKey ?? String(messageId ?? _id)
 
@@ -62,14 +63,14 @@ const isSameRow = (one: ConversationRow, other: ConversationRow) =>
  * message re-renders only its neighbour.
  */
 export function createRowMaker() {
-  let last = new Map<string, ConversationRow>()
+  let previousRows = new Map<string, ConversationRow>()
 
   return (messages: readonly DisplayMessage[]): ConversationRow[] => {
     const rows = new Map<string, ConversationRow>()
-    for (let at = messages.length - 1; at >= 0; at--) {
-      const message = messages[at]!
-      const older = messages[at + 1]
-      const newer = messages[at - 1]
+    for (let index = messages.length - 1; index >= 0; index--) {
+      const message = messages[index]!
+      const older = messages[index + 1]
+      const newer = messages[index - 1]
       const row: ConversationRow = {
         key: keyOf(message),
         message,
@@ -78,10 +79,10 @@ export function createRowMaker() {
         gapBelow: gapBelow(message, newer),
         nextDay: newer && !onSameDay(message, newer) ? dayAbove(newer) : undefined,
       }
-      const before = last.get(row.key)
-      rows.set(row.key, before && isSameRow(before, row) ? before : row)
+      const previous = previousRows.get(row.key)
+      rows.set(row.key, previous && isSameRow(previous, row) ? previous : row)
     }
-    last = rows
+    previousRows = rows
     return [...rows.values()]
   }
 }

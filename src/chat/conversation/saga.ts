@@ -12,7 +12,7 @@ function* showError(error: ReturnType<typeof triggerError>): SagaIterator {
   yield put(error)
 }
 
-/** Sends messages that are still unsent from before the sign-in. Without any, the chat's code is not loaded. */
+/** Sends messages that are still unsent from before the sign-in. Loads the chat's code only if something was saved. */
 function* sendUnsentMessages(): SagaIterator {
   const {userId}: SignedInUser = yield select(getUser)
   if (!userId || !(yield call(savedConversations.read, userId)).length) return

@@ -13,12 +13,12 @@ import {clock} from '@/platform/clock'
 import {CONVERSATION_INFO_KEY, CONVERSATION_QUOTE_KEY, getConversationInfo, getConversationQuote} from '../requests'
 import type {ConversationInfo, DealTransaction, Quote} from '../requests'
 
-/** Cache time: a conversation that is reopened this soon shows its previous info at once. */
-const KEPT_MS = 1000
+/** A conversation that is reopened this soon shows its cached info and quote at once. */
+const CACHE_MS = 1000
 
 const useDealTransaction = apiReducerFactory<DealTransaction>('FETCH_DEAL_TRANS_DETAIL')
 
-/** What the marketplace knows about the conversation: the customer's number, the request, the quote, a deal. */
+/** Loads what belongs to a conversation besides its messages: phone number, request, quote and deal. */
 export function useConversationInfo({targetUserId, id}: {targetUserId?: string; id?: string}) {
   const dispatch = useAppDispatch()
   const {
@@ -30,30 +30,30 @@ export function useConversationInfo({targetUserId, id}: {targetUserId?: string; 
     [CONVERSATION_INFO_KEY, targetUserId, id],
     () => getConversationInfo(id, targetUserId),
     true,
-    {gcTime: KEPT_MS},
+    {gcTime: CACHE_MS},
   )
-  // Reported once, however often the request is retried in the background, and not at all if older info is there.
+  // Reported once, however often the request is retried in the background, and not at all if there is cached info.
   const isReported = useRef(false)
   useEffect(() => {
     if (!error?.errorMessage || dataUpdatedAt > 0 || isReported.current) return
     isReported.current = true
-    dispatch(triggerError({errorCode: error.errorCode, errorMessage: error.errorMessage, askedAt: error.askedAt}))
+    dispatch(
+      triggerError({errorCode: error.errorCode, errorMessage: error.errorMessage, requestedAt: error.requestedAt}),
+    )
   }, [error, dataUpdatedAt, dispatch])
+
   const {quoteId, dealTransId} = info
   // The pro may come back from writing the quote. It may have been sent even if its reply was lost.
   const isReFocused = useIsReFocused()
   useEffect(() => {
     if (isReFocused && !quoteId) void refetchInfo()
   }, [isReFocused, quoteId, refetchInfo])
-  const quoteKey = [CONVERSATION_QUOTE_KEY, quoteId]
-  const {data: quoteDetail, refetch} = useQueryWithError<Quote>(
-    quoteKey,
+
+  const {data: quoteDetail, refetch: refetchQuote} = useQueryWithError<Quote>(
+    [CONVERSATION_QUOTE_KEY, quoteId],
     () => getConversationQuote(quoteId ?? ''),
     true,
-    {
-      enabled: Boolean(quoteId),
-      gcTime: KEPT_MS,
-    },
+    {enabled: Boolean(quoteId), gcTime: CACHE_MS},
   )
 
   const [[dealTransDetail], [fetchDeal, resetDeal]] = useDealTransaction()
@@ -62,17 +62,17 @@ export function useConversationInfo({targetUserId, id}: {targetUserId?: string; 
     return clock.afterInteractions(() =>
       fetchDeal({}, 'get', {}, `/api/supplier/deal/trans/${encodeURIComponent(dealTransId)}`),
     )
-    // Runs with each reply too (`dataUpdatedAt`), since the customer's answer may have changed the deal.
+    // Also runs whenever the info is re-fetched (`dataUpdatedAt`), since the deal may have changed too.
     // `fetchDeal` and `resetDeal` are new at each render but always do the same.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [dealTransId, dataUpdatedAt])
 
   const refreshQuoteDetail = useCallback(
-    (agreed: Partial<Quote>) => {
-      updateCachedReply<Quote>([CONVERSATION_QUOTE_KEY, quoteId], agreed)
-      void refetch()
+    (changes: Partial<Quote>) => {
+      updateCachedReply<Quote>([CONVERSATION_QUOTE_KEY, quoteId], changes)
+      void refetchQuote()
     },
-    [quoteId, refetch],
+    [quoteId, refetchQuote],
   )
   const loadedQuoteId = quoteDetail.id
   const updateQuoteTag = useCallback(

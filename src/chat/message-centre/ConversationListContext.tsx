@@ -9,18 +9,18 @@ interface ConversationListValues {
   setSelectedProfileId: (profileId: string) => void
 }
 
-const nothing = () => undefined
+const noop = () => undefined
 
 const ConversationListContext = createContext<ConversationListValues>({
   searchText: '',
-  setSearchText: nothing,
+  setSearchText: noop,
   selectedProfileId: '',
-  setSelectedProfileId: nothing,
+  setSelectedProfileId: noop,
 })
 
-export const useConversationChoice = () => useContext(ConversationListContext)
+export const useConversationFilters = () => useContext(ConversationListContext)
 
-/** The search text and profile that filter the conversations, kept as long as the message centre is mounted. */
+/** The search text and the profile by which the conversations are filtered. */
 export function ConversationListProvider({children}: PropsWithChildren) {
   const [searchText, setSearchText] = useState('')
   const [selectedProfileId, setSelectedProfileId] = useState('')

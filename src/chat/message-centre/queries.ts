@@ -4,8 +4,8 @@ import {useInfiniteQueryWithError} from '@/core'
 import type {Conversation} from './requests'
 
 export const PAGE_SIZE = 20
-/** Cache time: so short that each visit begins with fresh pages. */
-const KEPT_MS = 1000
+/** So short that a profile or a search that is chosen again loads from its first page. */
+const CACHE_MS = 1000
 const NONE: Conversation[] = []
 
 function useConversations(name: string, param: 'profileId' | 'keywords', value: string, enabled: boolean) {
@@ -15,9 +15,10 @@ function useConversations(name: string, param: 'profileId' | 'keywords', value: 
     'get',
     {url: '/api/history/conversation', params, limit: PAGE_SIZE},
     true,
-    {gcTime: KEPT_MS, enabled},
+    {gcTime: CACHE_MS, enabled},
   )
   const cache = useQueryClient()
+  // However soon the list or the search opens again, it starts without its old pages.
   useEffect(() => () => cache.removeQueries({queryKey: [name]}), [cache, name])
 
   const {isFetching, hasNextPage, fetchNextPage} = query
@@ -30,10 +31,10 @@ function useConversations(name: string, param: 'profileId' | 'keywords', value: 
   }
 }
 
-/** The conversations of one profile; of all for an empty id. */
+/** The conversations of one profile, or of all profiles if the id is empty. */
 export const useConversationHistory = (profileId: string) =>
   useConversations('conversation-history', 'profileId', profileId, true)
 
-/** Fetches only on `refetch`, and not with every key that is typed. */
+/** The caller starts each search with `refetch`: the keywords change with every key that is typed. */
 export const useConversationSearch = (keywords: string) =>
   useConversations('conversation-search', 'keywords', keywords, false)

@@ -8,14 +8,14 @@ import {PAGE_SIZE, useConversationHistory} from './queries'
 import type {Conversation} from './requests'
 import {useDebouncedEffect} from './useDebouncedEffect'
 
-/** How often the count has risen since the list was mounted. */
-function useRises(count: number) {
-  const [seen, setSeen] = useState({count, rises: 0})
-  if (count !== seen.count) setSeen({count, rises: seen.rises + (count > seen.count ? 1 : 0)})
-  return seen.rises
+/** How often the count has increased since the list was mounted. */
+function useIncreases(count: number) {
+  const [last, setLast] = useState({count, increases: 0})
+  if (count !== last.count) setLast({count, increases: last.increases + (count > last.count ? 1 : 0)})
+  return last.increases
 }
 
-/** The conversations, which are loaded on opening, on return, on new messages and while scrolling. */
+/** The conversations. They are fetched on opening, on return, on new messages and while scrolling. */
 export function useConversationList(profileId: string) {
   const dispatch = useAppDispatch()
   const history = useConversationHistory(profileId)
@@ -23,22 +23,22 @@ export function useConversationList(profileId: string) {
   const listRef = useRef<FlashListRef<Conversation>>(null)
 
   const isReFocused = useIsReFocused()
-  const comeBack = useEffectEvent(() => {
+  const onReturn = useEffectEvent(() => {
     listRef.current?.scrollToOffset({offset: 0, animated: false})
     refresh()
     dispatch(fetchNotificationStatus())
   })
   useEffect(() => {
-    if (isReFocused) comeBack()
+    if (isReFocused) onReturn()
   }, [isReFocused])
 
-  const rises = useRises(useAppSelector(selectUnreadChats))
+  const increases = useIncreases(useAppSelector(selectUnreadChats))
   const isFocused = useIsFocused()
-  useDebouncedEffect(rises, () => {
-    // A return to the list refreshes it anyway.
-    if (rises === 0 || !isFocused) return
+  useDebouncedEffect(increases, () => {
+    // On opening and on return, the list is fetched anyway.
+    if (increases === 0 || !isFocused) return
     const {endIndex = 0} = listRef.current?.computeVisibleIndices() ?? {}
-    // The first page is enough, unless the pro has scrolled further down and would lose the place.
+    // `restart` drops all pages but the first: a pro who has scrolled beyond it would lose the scroll position.
     void (endIndex < PAGE_SIZE ? history.restart() : history.refetch())
   })
 

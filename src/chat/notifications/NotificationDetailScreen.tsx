@@ -1,8 +1,6 @@
-import {useEffect, useEffectEvent} from 'react'
 import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {Header} from '@/Component/bars/Header'
 import {colorTokens, typography} from '@/Component/tokens'
-import {triggerError, useAppDispatch} from '@/core'
 import type {ScreenProps} from '@/core'
 import {ListPlaceholder} from '../components/ListPlaceholder'
 import {CoverPicture} from './components/CoverPicture'
@@ -14,15 +12,6 @@ export function NotificationDetailScreen({navigation, route}: ScreenProps<{notif
     route.params.notificationId,
   )
   const {subject, created, content, coverImageUrl} = announcement
-
-  const dispatch = useAppDispatch()
-  const showError = useEffectEvent(() => {
-    // After an ended session there is no text: the sign-in dialog has already reported it.
-    if (errorMessage) dispatch(triggerError({errorMessage}))
-  })
-  useEffect(() => {
-    if (hasFailed) showError()
-  }, [hasFailed])
 
   return (
     <View style={styles.screen}>

@@ -45,7 +45,7 @@ export function NotificationScreen({route}: ScreenProps<{userType: NotificationU
     refresh()
   })
 
-  // Once there were notifications, the filters stay: otherwise the pro could not leave a filter without any.
+  // Once there were notifications, the filters stay: otherwise the pro could not leave a filter that shows none.
   const [hasFilters, setHasFilters] = useState(false)
   if (!hasFilters && sections.length > 0) setHasFilters(true)
 
@@ -105,12 +105,12 @@ function useReadAll(onRead: () => void) {
     if (reply) showRead()
   }, [reply])
 
-  const tellFailure = useEffectEvent(() => {
+  const showError = useEffectEvent(() => {
     // After an ended session there is no text: the sign-in dialog has already reported it.
     if (errorMessage) dispatch(triggerError({errorMessage}))
   })
   useEffect(() => {
-    if (hasFailed) tellFailure()
+    if (hasFailed) showError()
   }, [hasFailed])
 
   return [isReadingAll, readAll] as const

@@ -13,15 +13,15 @@ export interface NotificationSection {
 export function daySections(notifications: readonly NotificationItem[]): NotificationSection[] {
   const now = new Date(clock.now())
   const sections: NotificationSection[] = []
-  let reached = -1
+  let currentAge = -1
   for (const notification of notifications) {
     // Negative where the back end's clock is ahead of the phone's.
     const days = differenceInCalendarDays(now, notification.created)
     // One without a readable time goes into the current section.
-    const age = Number.isNaN(days) ? Math.max(reached, 0) : Math.min(Math.max(days, 0), DAYS.length - 1)
+    const age = Number.isNaN(days) ? Math.max(currentAge, 0) : Math.min(Math.max(days, 0), DAYS.length - 1)
     const type = DAYS[age]
-    if (type && age > reached) {
-      reached = age
+    if (type && age > currentAge) {
+      currentAge = age
       sections.push({type, data: []})
     }
     sections.at(-1)?.data.push(notification)

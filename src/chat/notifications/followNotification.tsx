@@ -15,7 +15,7 @@ import type {openNotification} from './actions'
 import {getNotificationLink} from './notificationLink'
 import type {NotificationLink} from './notificationLink'
 
-/** Adds a token that signs the pro in to the page. Returns undefined if there is none; a dialog has then said so. */
+/** Adds a token that signs the pro in to the page. Returns undefined if that fails; the error dialog then shows. */
 function* signedInAddress(address: string): SagaIterator<string | undefined> {
   yield put(fetchTempToken())
   const {type, result}: Action = yield take([FETCH_TEMP_TOKEN.SUCCESS, FETCH_TEMP_TOKEN.FAILURE])

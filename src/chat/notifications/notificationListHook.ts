@@ -9,7 +9,7 @@ import type {NotificationFilter, NotificationItem, NotificationUser} from './req
 const PAGE_SIZE = 10
 const NONE: NotificationItem[] = []
 
-interface HeldList {
+interface LoadedList {
   filter: NotificationFilter
   items: NotificationItem[]
   /** Of the last page. */
@@ -25,61 +25,63 @@ function useNotificationList(
   filter: NotificationFilter = 'all',
   limit = PAGE_SIZE,
 ) {
-  const [held, setHeld] = useState<HeldList>()
+  const [list, setList] = useState<LoadedList>()
   const [isFetching, setIsFetching] = useState(true)
   const [error, setError] = useState<ErrorRecord>()
   // Only the reply to the newest request counts: an older one belongs to another filter, or to an older list.
-  const newest = useRef(0)
+  const newestRequest = useRef(0)
 
-  const load = async (offset: number, keepsRest = false) => {
-    const number = ++newest.current
+  const load = async (offset: number, keepsOtherPages = false) => {
+    const requestNumber = ++newestRequest.current
     setIsFetching(true)
     const outcome = await getNotifications(mapParams({offset, limit}, userType, filter)).then(
       reply => ({reply}),
       (failure: ErrorRecord) => ({failure}),
     )
-    if (number !== newest.current) return
+    if (requestNumber !== newestRequest.current) return
     setIsFetching(false)
     if ('failure' in outcome) {
       setError(outcome.failure)
       // Rows of another filter must not show under this one.
-      setHeld(current => (current?.filter === filter ? current : undefined))
+      setList(current => (current?.filter === filter ? current : undefined))
       return
     }
     const {data: page = [], offset: pageOffset = 0, totalCount = 0} = outcome.reply
     setError(undefined)
-    setHeld(current => {
-      const known = current?.filter === filter ? current.items : []
-      const items = pageOffset > 0 ? pages.extend(known, page) : keepsRest ? pages.renew(known, page) : page
+    setList(current => {
+      const currentItems = current?.filter === filter ? current.items : []
+      let items = page
+      if (pageOffset > 0) items = pages.extend(currentItems, page)
+      else if (keepsOtherPages) items = pages.replaceFirst(currentItems, page)
       // After a re-fetched first page, the later pages are still in the list.
       const lastOffset = items.length > page.length ? pageOffset || current?.offset : pageOffset
       // Unchanged items stay the same objects, so that they are not re-rendered.
-      return {filter, items: replaceEqualDeep(known, items), offset: lastOffset ?? 0, totalCount}
+      return {filter, items: replaceEqualDeep(currentItems, items), offset: lastOffset ?? 0, totalCount}
     })
   }
 
   const refresh = () => void load(0)
   /** Re-fetches the first page and keeps the others, so that the scroll position stays. */
-  const renew = () => void load(0, true)
-  const begin = useEffectEvent(refresh)
-  useEffect(() => begin(), [userType, filter])
+  const refetchFirstPage = () => void load(0, true)
+  const loadFirstPage = useEffectEvent(refresh)
+  useEffect(() => loadFirstPage(), [userType, filter])
 
   // After a last page that is full, one more request finds the end.
-  const isEndResult = held !== undefined && held.totalCount < held.offset + limit
+  const isEndResult = list !== undefined && list.totalCount < list.offset + limit
   const fetchMore = () => {
-    if (!held || isFetching || isEndResult) return
-    // `renew` puts new notifications above the first page, which can then be longer than `limit`.
-    const isLongFirstPage = held.offset === 0 && held.items.length > limit
-    void load(isLongFirstPage ? held.items.length : held.offset + limit)
+    if (!list || isFetching || isEndResult) return
+    // `refetchFirstPage` adds new notifications at the top, so that a first page can become longer than `limit`.
+    const isLongFirstPage = list.offset === 0 && list.items.length > limit
+    void load(isLongFirstPage ? list.items.length : list.offset + limit)
   }
 
   /** For after "read all": the rows show as read even if the list can't be re-fetched. */
   const markRead = () =>
-    setHeld(current => current && {...current, items: current.items.map(item => ({...item, viewed: true}))})
+    setList(current => current && {...current, items: current.items.map(item => ({...item, viewed: true}))})
 
-  const items = held?.items ?? NONE
+  const items = list?.items ?? NONE
   const sections = useMemo(() => daySections(items), [items])
-  return {sections, isFetching, isEndResult, error, fetchMore, refresh, renew, markRead}
+  return {sections, isFetching, isEndResult, error, fetchMore, refresh, refetchFirstPage, markRead}
 }
 
 export {useNotificationList as notificationListHook}

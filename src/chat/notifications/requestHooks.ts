@@ -44,12 +44,12 @@ function useAppEventOf(code: string) {
   return [reply, isFetching, sendEvent] as const
 }
 
-/** One notification in full, as soon as its id is known. */
-function useAnnouncement(id: number | string | undefined) {
+/** One notification in full, as soon as its id is known. With `silent`, no dialog shows errors. */
+function useAnnouncement(id: number | string | undefined, silent = false) {
   const {data, isFetching, error, refetch} = useQueryWithError<Announcement>(
     ['announcement', id],
     () => getAnnouncement(id ?? ''),
-    true,
+    silent,
     {enabled: Boolean(id), gcTime: 0},
   )
   return [data, isFetching, error !== null, error?.errorMessage, error?.errorCode, refetch] as const

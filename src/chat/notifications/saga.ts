@@ -8,7 +8,7 @@ import {
   FETCH_SUPPLIER_NOTIFICATION_CONFIG,
   fetchEntity,
   guard,
-  isOfFormerSession,
+  isFromPreviousSession,
   isUnanswered,
   sagaFetch,
   SIGNOUT,
@@ -39,15 +39,15 @@ function* fetchOneAnnouncement({id}: ReturnType<typeof fetchAnnouncement>): Saga
 
 type Save = ReturnType<typeof updateSupplierNotificationConfig>
 
-function* saveConfig(path: string, types: RequestTypes, reading: RequestTypes, {data}: Save): SagaIterator {
+function* saveConfig(path: string, saveTypes: RequestTypes, fetchTypes: RequestTypes, {data}: Save): SagaIterator {
   const {response, error}: Outcome = yield call(sagaFetch, 'post', path, {data})
   if (error) {
-    yield put({type: types.FAILURE})
+    yield put({type: saveTypes.FAILURE})
     yield put(triggerError(error))
     // Without a reply, the change may still have been saved: fetches the settings, so that the switches show them.
-    if (isUnanswered(error) && !isOfFormerSession(error)) yield put({type: reading.REQUEST})
+    if (isUnanswered(error) && !isFromPreviousSession(error)) yield put({type: fetchTypes.REQUEST})
   } else {
-    yield put({type: types.SUCCESS, result: response, data})
+    yield put({type: saveTypes.SUCCESS, result: response, data})
   }
 }
 
@@ -56,12 +56,12 @@ function* dropWaiting(saves: Channel<Save>): SagaIterator {
 }
 
 /** Saves every change in order, so that the last one wins. Signing out drops those that still wait. */
-function* saveInTurn(path: string, types: RequestTypes, reading: RequestTypes): SagaIterator {
-  const saves: Channel<Save> = yield actionChannel(types.REQUEST, buffers.expanding<Save>())
+function* saveInTurn(path: string, saveTypes: RequestTypes, fetchTypes: RequestTypes): SagaIterator {
+  const saves: Channel<Save> = yield actionChannel(saveTypes.REQUEST, buffers.expanding<Save>())
   yield takeEvery(SIGNOUT.REQUEST, dropWaiting, saves)
   while (true) {
     const save: Save = yield take(saves)
-    yield call(guard(saveConfig), path, types, reading, save)
+    yield call(guard(saveConfig), path, saveTypes, fetchTypes, save)
   }
 }
 

@@ -38,7 +38,7 @@ interface NotificationState {
   savedSupplierNotificationConfig: NotificationConfig
   /** Saves in flight. */
   supplierNotificationConfigSaves: number
-  /** Unset until the back end has answered: before that, the pro's settings are unknown. */
+  /** Unset until the first request has ended. Only once "loaded" are the pro's settings known. */
   supplierNotificationConfigStatus?: 'loaded' | 'failed'
   isFetchingSupplierNotificationConfig: boolean
   isUpdatingSupplierNotificationConfig: boolean
@@ -74,7 +74,7 @@ type Payload<Creator extends (...args: never[]) => {payload: unknown}> = ReturnT
 const replyOf = ({result}: Action) => (result?.data ?? {}) as Record<string, unknown>
 const errorOf = ({error}: Action) => error ?? {}
 
-const withoutSave = (state: NotificationState): NotificationState => ({
+const withSaveEnded = (state: NotificationState): NotificationState => ({
   ...state,
   isFetchingSupplierNotificationConfig: false,
   isUpdatingSupplierNotificationConfig: false,
@@ -140,12 +140,12 @@ export function notificationReducer(state: NotificationState = initialState, act
     }
     case UPDATE_SUPPLIER_NOTIFICATION_CONFIG.SUCCESS:
       return {
-        ...withoutSave(state),
+        ...withSaveEnded(state),
         supplierNotificationConfigUpdated: true,
         savedSupplierNotificationConfig: action.data as NotificationConfig,
       }
     case UPDATE_SUPPLIER_NOTIFICATION_CONFIG.FAILURE: {
-      const next = withoutSave({...state, error: errorOf(action)})
+      const next = withSaveEnded({...state, error: errorOf(action)})
       // A later save, still in flight, includes this switch.
       return next.supplierNotificationConfigSaves > 0
         ? next

@@ -6,7 +6,7 @@ import {notificationListHook} from './notificationListHook'
 import type {NotificationFilter, NotificationUser} from './requests'
 import {selectUnreadNotifications} from './selectors'
 
-/** The list, re-fetched on return to it and when the unread count changes while it shows. */
+/** The list. It is re-fetched on return to it, and while it shows also when the unread count changes, except to 0. */
 export function useNotifications(userType: NotificationUser, filter: NotificationFilter) {
   const dispatch = useAppDispatch()
   const list = notificationListHook(userType, filter)
@@ -17,22 +17,22 @@ export function useNotifications(userType: NotificationUser, filter: Notificatio
   }, [list.isFetching])
 
   const isReFocused = useIsReFocused()
-  const comeBack = useEffectEvent(() => {
+  const onReturn = useEffectEvent(() => {
     if (!hasLoaded.current) return
-    list.renew()
+    list.refetchFirstPage()
     dispatch(fetchNotificationStatus())
   })
   useEffect(() => {
-    if (isReFocused) comeBack()
+    if (isReFocused) onReturn()
   }, [isReFocused])
 
   const unread = useAppSelector(selectUnreadNotifications)
   const isFocused = useIsFocused()
-  const showNew = useEffectEvent(() => {
-    if (isFocused && hasLoaded.current) list.renew()
+  const onNewUnreadCount = useEffectEvent(() => {
+    if (isFocused && hasLoaded.current) list.refetchFirstPage()
   })
   useEffect(() => {
-    if (unread > 0) showNew()
+    if (unread > 0) onNewUnreadCount()
   }, [unread])
 
   return list

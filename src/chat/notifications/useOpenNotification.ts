@@ -4,12 +4,12 @@ import {openNotification} from './actions'
 import {appEventHook} from './requestHooks'
 import type {NotificationItem} from './requests'
 import {promotionOf} from './useImpressions'
-import type {Places} from './useImpressions'
+import type {Positions} from './useImpressions'
 
 type Ids = ReadonlySet<NotificationItem['id']>
 
 /** Opens notifications and remembers which ones, since the list still holds them as unread. */
-export function useOpenNotification(places: Places) {
+export function useOpenNotification(positions: Positions) {
   const dispatch = useAppDispatch()
   const [, , sendViewed] = appEventHook('VN')
   const [opened, setOpened] = useState<Ids>(new Set())
@@ -22,10 +22,10 @@ export function useOpenNotification(places: Places) {
         setOpened(ids => new Set(ids).add(id))
       }
       const details = {item_id: id, content_type: 'Notification'}
-      UniversalTracker.logFirebaseECommence('select_content', promotionOf(notification, places), details, true)
+      UniversalTracker.logFirebaseECommence('select_content', promotionOf(notification, positions), details, true)
       dispatch(openNotification(notification))
     },
-    [dispatch, places, sendViewed],
+    [dispatch, positions, sendViewed],
   )
 
   return {opened, open}

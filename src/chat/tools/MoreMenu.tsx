@@ -9,7 +9,7 @@ import {chatScreenMessages} from '../conversation/texts'
 import type {Quote} from '../requests'
 
 /** Gives the menu time to close before a sheet or another screen opens. */
-const MENU_GONE_MS = 800
+const MENU_CLOSE_MS = 800
 
 interface MoreMenuProps {
   quoteDetail: Quote
@@ -27,7 +27,7 @@ export function MoreMenu({quoteDetail, onServicesPress}: MoreMenuProps) {
     label: <FormattedMessage {...chatScreenMessages[label]} />,
     disabled: !isPossible,
     disabledStyleVer: '2',
-    onPress: () => delayAction(action, MENU_GONE_MS),
+    onPress: () => delayAction(action, MENU_CLOSE_MS),
   })
   const options = [
     hasQuote

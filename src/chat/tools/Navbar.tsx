@@ -11,6 +11,7 @@ import {navigationService, NumberBadge, useAppSelector} from '@/core'
 import {AnonymousTag} from '../components/AnonymousTag'
 import {useChatScreen} from '../conversation/ChatScreenContext'
 import {checkIsAnonymousUser} from '../conversation/messageModel'
+import {selectUnreadChats} from '../notifications/selectors'
 import type {DealTransaction, Quote} from '../requests'
 import {ContactModal} from './ContactModal'
 import {MoreMenu} from './MoreMenu'
@@ -21,7 +22,7 @@ interface NavbarProps {
   /** The customer's user id. */
   consumerId: string | undefined
   convId: string | undefined
-  /** Known once the chat is signed in. */
+  /** Empty until the chat has signed in. */
   receiverInfo: {name?: string; logoUrl?: string} | undefined
   quoteDetail: Quote
   dealBought: boolean
@@ -30,8 +31,11 @@ interface NavbarProps {
   defaultSelectedOrderId?: string
 }
 
-/** The share of the window's width that the name may take, by what is beside it. */
-const nameShare = {twoIcons: 0.4186, oneIcon: 0.488, nothing: 0.5973}
+/**
+ * The largest share of the window's width that the name may take. If more buttons show beside it than expected, as
+ * before the chat has connected, it shrinks to fit.
+ */
+const nameShare = {besideTwoIcons: 0.4186, besideOneIcon: 0.488, alone: 0.5973}
 
 /** The header of a conversation: who the customer is, and the tools for the quote. */
 export const Navbar = memo(function Navbar(props: NavbarProps) {
@@ -39,14 +43,16 @@ export const Navbar = memo(function Navbar(props: NavbarProps) {
   const {connected, requestId} = useChatScreen()
   const isEnglish = useDisplayLocale().includes('en')
   const deal = dealTransDetail || undefined
-  // A link gives only the conversation's id.
+  // A link contains only the conversation's id.
   const consumerId = props.consumerId ?? quoteDetail.consumerId ?? deal?.consumerId
   const hasTools = dealBought || Boolean(requestId)
-  // Nothing opens this sheet yet.
+  // No button opens this sheet yet.
   const [isContactOpen, setIsContactOpen] = useState(false)
 
-  const beside = !connected || !(dealBought || quoteDetail.id) ? 'nothing' : hasTools ? 'twoIcons' : 'oneIcon'
-  const maxWidth = WIDTH * nameShare[beside] + (isEnglish ? 10 : 0)
+  const hasQuoteOrDeal = dealBought || Boolean(quoteDetail.id)
+  const expectsIcons = connected && hasQuoteOrDeal
+  const share = expectsIcons ? (hasTools ? nameShare.besideTwoIcons : nameShare.besideOneIcon) : nameShare.alone
+  const maxWidth = WIDTH * share + (isEnglish ? 10 : 0)
 
   const openServices = () =>
     navigationService.navigate({
@@ -94,7 +100,7 @@ export const Navbar = memo(function Navbar(props: NavbarProps) {
 
 function BackButton() {
   const commonLabel = useCommonLabel()
-  const unread = useAppSelector(state => state.notification.status.unreadChatMessages ?? 0)
+  const unread = useAppSelector(selectUnreadChats)
   return (
     <Touchable onPress={() => navigationService.goBack()} aria-label={commonLabel('back')} style={styles.back}>
       <LeftSVGIcon width={16} height={16} />

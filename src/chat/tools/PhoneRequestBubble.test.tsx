@@ -52,7 +52,7 @@ test('a shared phone number can be called, and copied in full', async () => {
   expect(fakeLinks.opened).toEqual(['tel:+85291234567'])
   await press('複製')
   expect(fakeClipboard.text).toBe('+8529123 4567')
-  expect([onCallPress, onPhoneCopied].map(told => told.mock.calls.length)).toEqual([1, 1])
+  expect([onCallPress, onPhoneCopied].map(callback => callback.mock.calls.length)).toEqual([1, 1])
 })
 
 test('an error shows if the device cannot make calls', async () => {

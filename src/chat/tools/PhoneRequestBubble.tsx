@@ -25,8 +25,8 @@ const HIDDEN_DIGITS = 4
  */
 export function phoneStateOf({status, txCreatedTime}: Pick<ViewPhoneStatus, 'status' | 'txCreatedTime'>) {
   if (status !== 'wait') return status
-  const lapsesAt = addHour(txCreatedTime, ANSWER_HOURS)
-  return !lapsesAt || isAfter(serviceNow(), lapsesAt) ? 'expired' : 'wait'
+  const expiresAt = addHour(txCreatedTime, ANSWER_HOURS)
+  return !expiresAt || isAfter(serviceNow(), expiresAt) ? 'expired' : 'wait'
 }
 
 export const maskedPhone = (countryCode: string, phone: string) => {
@@ -46,7 +46,7 @@ export function PhoneRequestBubble({row, consumerInfo, onCallPress, onPhoneCopie
   return (
     <BaseBubble
       row={row}
-      hasFoot={false}
+      hasFooter={false}
       notices={notices[state]}
       content={() => (
         <View style={styles.content}>
@@ -67,11 +67,11 @@ export function PhoneRequestBubble({row, consumerInfo, onCallPress, onPhoneCopie
 }
 
 function Title({state, countryCode, phone}: {state: string; countryCode: string; phone: string}) {
-  const isAsking = state === 'wait' || state === 'expired' || state === 'no'
-  if (!isAsking && state !== 'yes') return null
+  const isUnapproved = state === 'wait' || state === 'expired' || state === 'no'
+  if (!isUnapproved && state !== 'yes') return null
   return (
     <Text style={styles.title}>
-      {isAsking ? (
+      {isUnapproved ? (
         <FormattedMessage {...messages.askPhoneToConsumer} />
       ) : (
         <FormattedMessage
@@ -105,24 +105,24 @@ function PhoneActions({consumerId, countryCode, phone, onCallPress, onPhoneCopie
     track('Copy')
     copyText(countryCode + phone).then(onPhoneCopied, BugReporter.logError)
   }
-  // The number arrives a moment after the customer has agreed.
-  const button = {
+  const commonProps = {
     size: 'tiny',
     variant: 'outlined',
     color: 'appColor',
+    // The number arrives a moment after the customer has agreed.
     disabled: !phone,
     containerStyle: styles.action,
   } as const
   return (
     <View style={styles.actions}>
       <Button
-        {...button}
+        {...commonProps}
         leftIcon={<TelephoneSVGIcon color={appColors.main} />}
         onPress={() => void dial()}
         label={<FormattedMessage {...messages.call} />}
       />
       <Button
-        {...button}
+        {...commonProps}
         leftIcon={<CopySVGIcon color={appColors.main} />}
         onPress={copy}
         label={<FormattedMessage {...messages.copy} />}

@@ -24,13 +24,16 @@ export function QuoteActionSection({quoteDetail}: {quoteDetail: Quote}) {
   const commonLabel = useCommonLabel()
   const isFetching = useIsFetching({queryKey: [CONVERSATION_QUOTE_KEY]}) > 0
   const [isExpanded, setIsExpanded] = useState(false)
-  // Slides open as soon as the conversation's request is known.
+  // Slides open when the section mounts, which is as soon as the conversation's request has loaded.
   useEffect(() => setIsExpanded(true), [])
   // Collapses while the keyboard leaves little room, unless the pro opens it meanwhile.
   const [isOpenWhileCramped, setIsOpenWhileCramped] = useState(false)
   if (isOpenWhileCramped && !chat.isCramped) setIsOpenWhileCramped(false)
   const isOpen = chat.isCramped ? isOpenWhileCramped : isExpanded
-  const toggle = () => (chat.isCramped ? setIsOpenWhileCramped : setIsExpanded)(!isOpen)
+  const toggle = () => {
+    if (chat.isCramped) setIsOpenWhileCramped(!isOpen)
+    else setIsExpanded(!isOpen)
+  }
 
   return (
     <View style={styles.panel}>

@@ -12,34 +12,34 @@ import {chatScreenMessages} from '../conversation/texts'
 import {CONVERSATION_INFO_KEY} from '../requests'
 import {phoneStateOf} from './PhoneRequestBubble'
 import {phoneRequestBubbleMessages} from './phoneTexts'
-import {askCustomerPhone} from './requests'
+import {requestCustomerPhone} from './requests'
 
 interface RequestPhoneButtonProps {
   convId: string | undefined
   requestId: string
 }
 
-/** Asks the customer for the phone number, or shows it when it is known already. */
+/** Asks the customer for the phone number, or shows the number if the customer has already shared it. */
 export function RequestPhoneButton({convId, requestId}: RequestPhoneButtonProps) {
   const {consumerId, consumerCountryCode, consumerPhone, appendPhoneRequestApprovedMessage} = useChatScreen()
   const dispatch = useAppDispatch()
-  const {askOnce, isWaiting} = useAskOnce(convId, requestId)
+  const {sendRequest, isWaiting} = usePhoneRequest(convId, requestId)
   const {mutate, isLoading} = useMutationWithError(async () => {
     if (await isWaiting()) {
       dispatch(triggerSnackbar(<FormattedMessage {...phoneRequestBubbleMessages.waitingConsumerReply} />, null, true))
       return {}
     }
-    await askOnce()
+    await sendRequest()
     void queryClient.refetchQueries({queryKey: [CONVERSATION_INFO_KEY]})
     return {}
   })
-  const ask = () => {
+  const onPress = () => {
     UniversalTracker.mpEventTrack('Phone Inquiries', {business_model: 'Lead', consumer_id: consumerId})
     if (consumerCountryCode && consumerPhone) appendPhoneRequestApprovedMessage()
     else mutate()
   }
   return (
-    <Touchable onPress={ask} disabled={isLoading} style={styles.button}>
+    <Touchable onPress={onPress} disabled={isLoading} style={styles.button}>
       {isLoading ? <ProgressCircle size={20} /> : <TelephoneSVGIcon width={20} height={20} color={appColors.main} />}
       <Text maxFontSizeMultiplier={1} style={styles.label}>
         <FormattedMessage {...chatScreenMessages.requestCustomerPhone} />
@@ -49,21 +49,21 @@ export function RequestPhoneButton({convId, requestId}: RequestPhoneButtonProps)
 }
 
 /**
- * `isWaiting` finds out whether an earlier request, perhaps from another phone, still waits for the customer's answer.
- * `askOnce` sends a new one, but not again if the last one arrived and only its reply was lost.
+ * `isWaiting` checks whether an earlier request, perhaps from another phone, still waits for the customer's answer.
+ * `sendRequest` sends a new one, but not again if the last one arrived and only its reply was lost.
  */
-function useAskOnce(convId: string | undefined, requestId: string) {
+function usePhoneRequest(convId: string | undefined, requestId: string) {
   const {appendPhoneRequestWaitingMessage, refreshMessages} = useChatScreen()
-  const ask = useStableCallback(async () => {
-    const {data} = await askCustomerPhone(convId, requestId)
+  const send = useStableCallback(async () => {
+    const {data} = await requestCustomerPhone(convId, requestId)
     if (data) appendPhoneRequestWaitingMessage(data)
   })
   const isWaiting = useStableCallback(async () => {
     const messages = await refreshMessages()
     return messages.some(({viewPhoneStatus}) => viewPhoneStatus && phoneStateOf(viewPhoneStatus) === 'wait')
   })
-  const [askOnce] = useState(() => sendOnce<void>(ask, isWaiting))
-  return {askOnce, isWaiting}
+  const [sendRequest] = useState(() => sendOnce<void>(send, isWaiting))
+  return {sendRequest, isWaiting}
 }
 
 const styles = StyleSheet.create({

@@ -2,7 +2,7 @@ import {getApi, postApi} from '@/core'
 import type {PriceFields} from '@/leads'
 import type {PhoneRequest} from '../requests'
 
-export const askCustomerPhone = (conversationId: string | undefined, requestId: string) =>
+export const requestCustomerPhone = (conversationId: string | undefined, requestId: string) =>
   getApi<PhoneRequest>('/api/view/phone', {params: {conversationId, requestId}})
 
 export type QuoteFeedbackEventType = 'IS_TARGET_CUSTOMER' | 'CUSTOMER_ENGAGED_MISCONDUCT' | 'PRO_ENGAGED_MISCONDUCT'

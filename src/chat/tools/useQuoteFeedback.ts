@@ -48,7 +48,7 @@ function useTimer() {
 export function useQuoteFeedback({id: quoteId, created, events = []}: Quote, receiverId: string | undefined) {
   const [prompt, setPrompt] = useState<Prompt>()
   const [isCollapsed, setIsCollapsed] = useState(false)
-  // Timers and late replies have to know what shows now, not what showed when they began.
+  // For timers and late replies, which need the current prompt and not the one of the render in which they began.
   const shown = useRef<Prompt>(undefined)
   const show = useCallback((next: Prompt | undefined) => {
     shown.current = next

@@ -3,16 +3,16 @@ import type {ErrorDialogRecord} from '@/Component/layers/ErrorDialog'
 import {lackedSession, triggerError, useAppDispatch} from '@/core'
 import type {ErrorRecord} from '@/core'
 
-/** Runs a sheet's requests. The sheet is covered while one is in flight, and stays open to show a failure. */
+/** Runs the requests of a sheet, which is covered while one is in flight and stays open to show an error. */
 export function useSheetRequest(onClose: () => void) {
   const dispatch = useAppDispatch()
   const [isBusy, setIsBusy] = useState(false)
   const [error, setError] = useState<ErrorDialogRecord>()
-  const [isTelling, setIsTelling] = useState(false)
+  const [isErrorShown, setIsErrorShown] = useState(false)
 
-  const tell = (failure: ErrorDialogRecord) => {
-    setError(failure)
-    setIsTelling(true)
+  const showError = (newError: ErrorDialogRecord) => {
+    setError(newError)
+    setIsErrorShown(true)
   }
   /** Resolves with whether it succeeded. */
   const run = async <Result>(request: () => Promise<Result>, onSuccess: (result: Result) => void): Promise<boolean> => {
@@ -23,7 +23,7 @@ export function useSheetRequest(onClose: () => void) {
     } catch (cause) {
       const failure = cause as ErrorRecord
       if (lackedSession(failure)) dispatch(triggerError(failure))
-      else tell(failure)
+      else showError(failure)
       return false
     } finally {
       setIsBusy(false)
@@ -33,11 +33,11 @@ export function useSheetRequest(onClose: () => void) {
   const close = isBusy ? undefined : onClose
   return {
     run,
-    tell,
+    showError,
     /** Props for the `SheetBottom`. */
     sheet: {
       showLoading: isBusy,
-      errorBox: {visible: isTelling, error, onClose: () => setIsTelling(false)},
+      errorBox: {visible: isErrorShown, error, onClose: () => setIsErrorShown(false)},
       onClosedPress: close,
       onBackdropPress: close,
     },

@@ -1,6 +1,6 @@
 import type {Bill, PaymentResult} from '../requests'
-import {PROCESSING_MS, endingByBill, endingOf, firstCoupon} from './billRules'
-import type {Ending, KnownPayment} from './billRules'
+import {PROCESSING_MS, outcomeByBill, outcomeOf, firstCoupon} from './billRules'
+import type {Outcome, KnownPayment} from './billRules'
 
 const coupons = [
   {id: 'C1', discountAmount: 2000},
@@ -9,16 +9,21 @@ const coupons = [
 
 test.each<[string, Partial<Bill>, object, string]>([
   ['the first coupon', {paymentMethods: ['STRIPE', 'TO_STORE']}, {}, 'C1'],
-  ['the coupon from the route parameters', {paymentMethods: ['STRIPE']}, {given: 'C2'}, 'C2'],
-  ['no coupon for a bill that can only be paid at the store', {paymentMethods: ['TO_STORE']}, {given: 'C2'}, ''],
+  ['the coupon from the route parameters', {paymentMethods: ['STRIPE']}, {routeCouponId: 'C2'}, 'C2'],
+  [
+    'no coupon for a bill that can only be paid at the store',
+    {paymentMethods: ['TO_STORE']},
+    {routeCouponId: 'C2'},
+    '',
+  ],
   ['no coupon with monthly payment', {paymentMethods: ['STRIPE', 'MONTHLYPAY']}, {method: 'MONTHLYPAY'}, ''],
-  ['no coupon for a free bill', {paymentMethods: ['STRIPE'], price: 0}, {given: 'C2'}, ''],
+  ['no coupon for a free bill', {paymentMethods: ['STRIPE'], price: 0}, {routeCouponId: 'C2'}, ''],
   ['no coupon if the checkout has no field for it', {paymentMethods: ['STRIPE'], isRescheduleBill: true}, {}, ''],
 ])('the checkout preselects %s', (_case, bill, choices, coupon) => {
   expect(firstCoupon({billId: 'B1', price: 100, ...bill}, coupons, choices)).toBe(coupon)
 })
 
-test.each<[Partial<PaymentResult>, Ending]>([
+test.each<[Partial<PaymentResult>, Outcome]>([
   [{status: 'SUCCESS'}, 'paid'],
   [{status: 'PA_SUCCESS'}, 'paid'],
   [{status: 'FAIL'}, 'refused'],
@@ -27,8 +32,8 @@ test.each<[Partial<PaymentResult>, Ending]>([
   [{status: 'PAYING', paymentMethod: 'BANK_TRANSFER'}, 'unfinished'],
   [{status: 'PAYING'}, 'processing'],
   [{}, 'processing'],
-])('the reply %j to a charge means "%s"', (payment, ending) => {
-  expect(endingOf(payment)).toBe(ending)
+])('the reply %j to a charge means "%s"', (payment, outcome) => {
+  expect(outcomeOf(payment)).toBe(outcome)
 })
 
 const sent = {stage: 'sent', method: 'STRIPE', before: 'OPEN'} as const
@@ -39,7 +44,9 @@ const external = {stage: 'external'} as const
 const offered = {stage: 'offered', before: 'OPEN'} as const
 
 // All outcomes except "paid" and "processing" allow another charge.
-test.each<[knows: string, KnownPayment, says: string | undefined, soon: Ending, later: Ending, muchLater: Ending]>([
+test.each<
+  [name: string, KnownPayment, billStatus: string | undefined, soon: Outcome, later: Outcome, muchLater: Outcome]
+>([
   ['a charge without a reply', sent, 'PAID', 'paid', 'paid', 'paid'],
   ['a charge without a reply', sent, 'DECLINED', 'refused', 'refused', 'refused'],
   ['a charge without a reply', sent, 'OPEN', 'processing', 'notCharged', 'notCharged'],
@@ -81,7 +88,7 @@ test.each<[knows: string, KnownPayment, says: string | undefined, soon: Ending, 
   ['an opened wallet', offered, 'SUCCESS', 'paid', 'paid', 'paid'],
 ])(
   '%s (%j), bill status %s: first "%s", after 90 seconds "%s", after an hour "%s"',
-  (_knows, known, status, ...endings) => {
-    expect([0, PROCESSING_MS, 60 * 60_000].map(ageMs => endingByBill(known, {status}, ageMs))).toEqual(endings)
+  (_name, known, status, ...outcomes) => {
+    expect([0, PROCESSING_MS, 60 * 60_000].map(ageMs => outcomeByBill(known, {status}, ageMs))).toEqual(outcomes)
   },
 )

@@ -3,7 +3,7 @@ import type {Bill, BillStatus, Coupon, PaymentMethod, PaymentResult, PriceChoice
 /** Maps all kinds of home care to "DB". */
 export const typeConverter = (type?: string): string => (type?.startsWith('DB') ? 'DB' : (type ?? ''))
 
-/** Payment methods that give no discount. */
+/** Payment methods with which no coupon can be used. */
 export const disableCouponPaymentType: readonly PaymentMethod[] = ['TO_STORE', 'MONTHLYPAY', 'BANK_TRANSFER']
 export const excludesCoupons = (method: PaymentMethod | null | undefined) =>
   disableCouponPaymentType.includes(method ?? '')
@@ -11,14 +11,13 @@ export const excludesCoupons = (method: PaymentMethod | null | undefined) =>
 const UP_SELLING = 'dedivevEvumotion-TopSelling'
 const isUpSelling = ({campaignType}: Bill) => campaignType === UP_SELLING
 
-export const isSuccess = (status?: BillStatus) => ['SUCCESS', 'PA_SUCCESS', 'MP_SUCCESS'].includes(status ?? '')
-/** Unlike a payment, a bill may also have the status "PAID". */
-export const isPaid = (status?: BillStatus) => isSuccess(status) || status === 'PAID'
+/** The back end uses "PAID" only for bills, the other statuses also for payments. */
+export const isPaid = (status?: BillStatus) => ['SUCCESS', 'PA_SUCCESS', 'MP_SUCCESS', 'PAID'].includes(status ?? '')
 
 /** To be paid at the store or by the month: no money has moved yet. */
 export const isOnlyAgreed = (status?: BillStatus) => ['PA_SUCCESS', 'MP_SUCCESS'].includes(status ?? '')
 
-const knownMethods = [
+const methodCodes = [
   'FREE',
   'STRIPE',
   'CHECKOUT',
@@ -35,7 +34,7 @@ const knownMethods = [
   'new',
 ]
 /** The form holds either a method's code or the id of a saved card. */
-export const isCardId = (choice: string | null | undefined) => Boolean(choice) && !knownMethods.includes(String(choice))
+export const isCardId = (choice: string | null | undefined) => Boolean(choice) && !methodCodes.includes(String(choice))
 
 /** The form values on which the price depends. It makes no difference which card is used. */
 export const priceChoice = ({coupon, useSavedCard}: {coupon?: string; useSavedCard?: string}): PriceChoice => ({
@@ -43,19 +42,19 @@ export const priceChoice = ({coupon, useSavedCard}: {coupon?: string; useSavedCa
   paymentMethod: isCardId(useSavedCard) ? undefined : useSavedCard,
 })
 
-/** Whether the checkout offers a coupon field for this bill. Without the field there is no discount. */
+/** Whether the checkout has a coupon field for this bill. Without the field, no coupon is used. */
 export const takesCoupons = (bill: Bill) => !isUpSelling(bill) && !bill.isRescheduleBill
 
-/** The preselected coupon. `given`: from the route's parameters; `method`: the preselected payment method. */
+/** The coupon to preselect. `routeCouponId`: from the route's parameters; `method`: the preselected payment method. */
 export function firstCoupon(
   bill: Bill,
   coupons: readonly Coupon[],
-  {given, method}: {given?: string; method?: string | null},
+  {routeCouponId, method}: {routeCouponId?: string; method?: string | null},
 ): string {
   const methods = bill.paymentMethods ?? []
-  const isPossible =
-    bill.price > 0 && takesCoupons(bill) && (methods.length > 1 || methods.some(offered => !excludesCoupons(offered)))
-  return isPossible && !excludesCoupons(method) ? given || coupons[0]?.id || '' : ''
+  const allowsCoupons = methods.length > 1 || methods.some(offered => !excludesCoupons(offered))
+  if (bill.price <= 0 || !takesCoupons(bill) || !allowsCoupons || excludesCoupons(method)) return ''
+  return routeCouponId || coupons[0]?.id || ''
 }
 
 /** Merges a bill with its payment, whose fields take precedence. Only a paid bill is sure to have a payment. */
@@ -91,10 +90,10 @@ export function pendingActionOf({
  * Outcome of a payment. "notCharged": the charge never arrived. "unfinished": the payer has not completed the payment.
  * "processing": not known yet, so nothing else may be charged for the same purchase.
  */
-export type Ending = 'paid' | 'refused' | 'notCharged' | 'unfinished' | 'processing'
+export type Outcome = 'paid' | 'refused' | 'notCharged' | 'unfinished' | 'processing'
 
 /** The outcome according to the reply to the charge. */
-export function endingOf(payment: Partial<PaymentResult>): Ending {
+export function outcomeOf(payment: Partial<PaymentResult>): Outcome {
   const {status, failReason} = payment
   if (isPaid(status)) return 'paid'
   if (status === 'PAYING') return pendingActionOf(payment) ? 'unfinished' : 'processing'
@@ -122,14 +121,13 @@ export const PROCESSING_MS = 90_000
 export const BILL_SETTLES_MS = 10 * 60_000
 
 /** The outcome according to the bill, `ageMs` after the payment reached its stage. */
-export function endingByBill(
+export function outcomeByBill(
   {stage, method, before}: KnownPayment,
   {status}: Pick<Bill, 'status'>,
   ageMs: number,
-): Ending {
+): Outcome {
   if (isPaid(status)) return 'paid'
   if (stage === 'offered') return 'unfinished'
-  const hasChanged = before === undefined ? status === 'FAIL' : status !== undefined && status !== before
   if (status === 'PAYING' && method !== 'BANK_TRANSFER') {
     // The lost reply may have held the address of the bank's page. Then the payer never saw it, and nothing was paid.
     const hasNoPage = stage === 'sent' && ageMs >= BILL_SETTLES_MS
@@ -137,7 +135,10 @@ export function endingByBill(
     const isAbandoned = stage === 'external' && before === 'PAYING' && ageMs >= PROCESSING_MS
     return hasNoPage || isAbandoned ? 'unfinished' : 'processing'
   }
-  if (hasChanged) return status === 'PAYING' ? 'unfinished' : 'refused'
+  // If the status from before is unknown, only "FAIL" proves that the payment has arrived.
+  const hasArrived = before === undefined ? status === 'FAIL' : status !== undefined && status !== before
+  // Here "PAYING" means that the pro still has to transfer the money.
+  if (hasArrived) return status === 'PAYING' ? 'unfinished' : 'refused'
   return ageMs < PROCESSING_MS ? 'processing' : 'notCharged'
 }
 

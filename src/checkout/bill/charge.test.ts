@@ -3,8 +3,9 @@ import {fakeHttp} from '@/platform/http/fake'
 import {storage} from '@/platform/storage'
 import {notCharged} from './failures'
 import {fetchOutcome} from './fetchOutcome'
+import {findEarlierPayment} from './findEarlierPayment'
 import {openPayments} from './openPayments'
-import {markConfirmed, charge, closePage, findEarlier, noteOffer} from './charge'
+import {charge, markConfirmed, noteOffer, notePageClosed} from './charge'
 
 beforeEach(() => void jest.useFakeTimers())
 afterEach(() => void jest.useRealTimers())
@@ -25,7 +26,7 @@ test('a payment confirmed at the bank just before the app was killed is recognis
   sessionOwner.set('A')
   let status = 'PAYING'
   fakeHttp.reply = () => ({json: {success: true, data: {...bill, status}}})
-  const earlier = findEarlier(bill, new Set())
+  const earlier = findEarlierPayment(bill, new Set())
   await jest.advanceTimersByTimeAsync(3000)
   status = 'PAID'
   await jest.advanceTimersByTimeAsync(3000)
@@ -41,15 +42,15 @@ test('a wallet that never replies blocks other ways of paying only for a while',
       ? null
       : {json: {success: true, data: {...bill, status, stripeRedirectUrl: 'https://bank.example'}}}
   await noteOffer(bill, 'payme')
-  await expect(findEarlier(bill, new Set())).rejects.toBe(notCharged)
+  await expect(findEarlierPayment(bill, new Set())).rejects.toBe(notCharged)
   jest.advanceTimersByTime(10 * 60_000)
-  expect(await findEarlier(bill, new Set())).toMatchObject({at: 'none'})
+  expect(await findEarlierPayment(bill, new Set())).toMatchObject({at: 'none'})
   // The same after a card has led to its bank's page. The silent wallet does not hide that payment's outcome either.
   await charge(bill, {billId: 'B2', paymentMethod: 'STRIPE', paymentCardId: 'card_1'})
-  expect(await findEarlier(bill, new Set())).toMatchObject({at: 'none'})
+  expect(await findEarlierPayment(bill, new Set())).toMatchObject({at: 'none'})
   await markConfirmed('B2', 'stripe-3ds')
   status = 'FAIL'
-  expect(await fetchOutcome(openPayments.find('B2')!)).toMatchObject({ending: 'refused'})
+  expect(await fetchOutcome(openPayments.find('B2')!)).toMatchObject({outcome: 'refused'})
 })
 
 test('after a refusal the old bank page is not reused, and the next refusal is recognised at once', async () => {
@@ -67,12 +68,12 @@ test('after a refusal the old bank page is not reused, and the next refusal is r
   })
   const bill = {billId: 'B3', price: 100, status}
   await charge(bill, request)
-  closePage('B3')
+  notePageClosed('B3')
   status = 'FAIL'
-  expect(await findEarlier(bill, new Set(), request)).toMatchObject({at: 'none'})
+  expect(await findEarlierPayment(bill, new Set(), request)).toMatchObject({at: 'none'})
   expect(await charge({...bill, status}, request)).toMatchObject({stripeRedirectUrl: 'https://bank.example/2'})
   await markConfirmed('B3', 'stripe-3ds')
-  expect(await fetchOutcome(openPayments.find('B3')!)).toMatchObject({ending: 'refused'})
+  expect(await fetchOutcome(openPayments.find('B3')!)).toMatchObject({outcome: 'refused'})
 })
 
 test('a late confirmation from a wallet does not reopen a payment whose outcome is known', async () => {

@@ -4,12 +4,14 @@ import {cards as cardService} from '@/platform/cards'
 import {device} from '@/platform/device'
 import {createPaymeBill, fetchAlipayhkOrderString, fetchXPayPayLink} from '../requests'
 import type {Bill, PayBillRequest, PaymentResult} from '../requests'
-import {endingOf, isWallet, pendingActionOf} from './billRules'
+import {outcomeOf, isWallet, pendingActionOf} from './billRules'
 import type {PendingAction} from './billRules'
 import {noPayLink, refused} from './failures'
-import {charge, findEarlier, withTimeout, noteOffer} from './charge'
-import type {Receipt} from './charge'
+import {charge, noteOffer} from './charge'
+import {findEarlierPayment} from './findEarlierPayment'
+import type {Receipt} from './openPayments'
 import type {CheckoutFormValues} from './useBillState'
+import {withTimeout} from './withTimeout'
 
 /** What the checkout shows: the form alone, or a sheet, dialog or page over it. */
 export type Step =
@@ -21,7 +23,7 @@ export type Step =
   /** The bank transfer details, or the page of the card's bank. */
   | PendingAction
   /** A warning that a payment for another purchase has no known outcome yet. */
-  | {at: 'other'; receipt: Receipt}
+  | {at: 'otherPayment'; receipt: Receipt}
 
 /** `bill` has the status from before the charge. */
 interface Charge {
@@ -52,18 +54,18 @@ async function payByNativeWallet({details, price, currency = 'HKD'}: Bill): Prom
   return paid.id
 }
 
-/** PayMe links by request and price, so that an existing one is used again. */
+/** PayMe links by request and price, so that an existing one is reused. */
 export type PaymeLinks = Map<string, string>
 
-async function paymeLink(request: PayBillRequest, price: number, made: PaymeLinks): Promise<string> {
+async function paymeLink(request: PayBillRequest, price: number, links: PaymeLinks): Promise<string> {
   const key = JSON.stringify([request, price])
-  const link = made.get(key) ?? (await createPaymeBill(request)).data?.paymeAppLink
+  const link = links.get(key) ?? (await createPaymeBill(request)).data?.paymeAppLink
   if (!link) throw noPayLink
-  made.set(key, link)
+  links.set(key, link)
   return link
 }
 
-const byCard = ({billId}: Bill, {useSavedCard, coupon, comment}: CheckoutFormValues): PayBillRequest => ({
+const cardRequestOf = ({billId}: Bill, {useSavedCard, coupon, comment}: CheckoutFormValues): PayBillRequest => ({
   billId,
   coupon,
   comment,
@@ -76,12 +78,12 @@ async function stepOf(bill: Bill, values: CheckoutFormValues, links: PaymeLinks)
   const {useSavedCard: choice = '', coupon, comment} = values
   const {billId, price} = bill
   const request = {billId, coupon, comment}
-  const charge = (by: Partial<PayBillRequest>): Charge => ({at: 'charge', bill, request: {...request, ...by}})
-  if (price <= 0) return charge({paymentMethod: 'FREE'})
+  const chargeBy = (method: Partial<PayBillRequest>): Charge => ({at: 'charge', bill, request: {...request, ...method}})
+  if (price <= 0) return chargeBy({paymentMethod: 'FREE'})
   switch (choice) {
     case 'STRIPE_GOOGLEPAY':
     case 'STRIPE_APPLEPAY':
-      return charge({paymentMethod: choice, stripeToken: await payByNativeWallet(bill)})
+      return chargeBy({paymentMethod: choice, stripeToken: await payByNativeWallet(bill)})
     case 'ALIPAYHK': {
       const orderString = await fetchAlipayhkOrderString(billId, coupon)
       if (!orderString) throw noPayLink
@@ -95,18 +97,18 @@ async function stepOf(bill: Bill, values: CheckoutFormValues, links: PaymeLinks)
     case 'PAYME':
       return {at: 'payme', link: await paymeLink(request, price, links)}
     case 'TO_STORE':
-      return {at: 'toStore', charge: charge({paymentMethod: choice})}
+      return {at: 'toStore', charge: chargeBy({paymentMethod: choice})}
     case 'MONTHLYPAY':
     case 'BANK_TRANSFER':
-      return charge({paymentMethod: choice})
+      return chargeBy({paymentMethod: choice})
     default:
-      return {at: 'charge', bill, request: byCard(bill, values)}
+      return {at: 'charge', bill, request: cardRequestOf(bill, values)}
   }
 }
 
 /**
- * What follows after the pro presses "pay". `warnedBills`: other bills with an open payment of which the pro has been
- * warned.
+ * Finds out what follows after the pro presses "pay". `warnedBills`: other bills with an open payment of which the pro
+ * has been warned.
  */
 export async function nextStep(
   bill: Bill,
@@ -114,7 +116,7 @@ export async function nextStep(
   links: PaymeLinks,
   warnedBills: ReadonlySet<string>,
 ): Promise<Next> {
-  const earlier = await withTimeout(findEarlier(bill, warnedBills, byCard(bill, values)))
+  const earlier = await withTimeout(findEarlierPayment(bill, warnedBills, cardRequestOf(bill, values)))
   if (earlier.at !== 'none') return earlier
   const currentBill = earlier.bill
   // Noted before the request, which may set the bill to "PAYING" even if its reply is lost.
@@ -125,10 +127,10 @@ export async function nextStep(
 }
 
 /** Sends the charge and returns what follows. */
-export async function afterCharge({bill, request}: Charge): Promise<Next> {
+export async function sendCharge({bill, request}: Charge): Promise<Next> {
   const payment = await charge(bill, request)
   if (!payment) return {at: 'receipt', receipt: {billId: bill.billId, payType: 'checkout'}}
-  if (endingOf(payment) === 'paid') return {at: 'paid', payment}
+  if (outcomeOf(payment) === 'paid') return {at: 'paid', payment}
   const pendingAction = pendingActionOf(payment)
   if (pendingAction) return pendingAction
   throw payment.failReason ? ({errorMessage: payment.failReason} satisfies ErrorRecord) : refused

@@ -10,7 +10,7 @@ beforeEach(() => void jest.useFakeTimers())
 afterEach(() => void jest.useRealTimers())
 
 /** Stored payments, their age, and whether they block a charge: at the start, and once `PROCESSING_MS` has passed. */
-const kept = [
+const stored = [
   ['a charge', {payType: 'checkout', stage: 'sent', method: 'STRIPE', before: 'OPEN'}, MINUTE, true, true],
   [
     'a charge from before the clock was set back',
@@ -31,17 +31,23 @@ const kept = [
 ] as const
 
 test('payments without an outcome still block other charges after a restart, for a day at most', async () => {
-  const entries = kept.map(([billId, payment, ageMs]) => ({billId, userId: 'A', since: Date.now() - ageMs, ...payment}))
+  const entries = stored.map(([billId, payment, ageMs]) => ({
+    billId,
+    userId: 'A',
+    since: Date.now() - ageMs,
+    ...payment,
+  }))
   await storage.set('openPayments', JSON.stringify(entries))
   sessionOwner.set('A')
   await openPayments.restore()
-  const inDoubt = () => kept.map(([billId]) => [billId, openPayments.findBlocking({billId, price: 100}) !== undefined])
-  expect(inDoubt()).toEqual(kept.map(([billId, , , atStart]) => [billId, atStart]))
+  const blocking = () =>
+    stored.map(([billId]) => [billId, openPayments.findBlocking({billId, price: 100}) !== undefined])
+  expect(blocking()).toEqual(stored.map(([billId, , , atStart]) => [billId, atStart]))
   jest.advanceTimersByTime(PROCESSING_MS + MINUTE)
-  expect(inDoubt()).toEqual(kept.map(([billId, , , , later]) => [billId, later]))
+  expect(blocking()).toEqual(stored.map(([billId, , , , later]) => [billId, later]))
   // They expire after a day, even if the app keeps running and nothing removes them.
   jest.advanceTimersByTime(DAY)
-  expect(inDoubt().some(([, isInDoubt]) => isInDoubt)).toBe(false)
+  expect(blocking().some(([, isBlocking]) => isBlocking)).toBe(false)
 })
 
 test('the age of a payment follows the monotonic clock at first, and later also the time of the phone', async () => {

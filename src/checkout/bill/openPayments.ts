@@ -5,14 +5,14 @@ import type {Bill, Wallet} from '../requests'
 import {PROCESSING_MS, BILL_SETTLES_MS, purchaseOf} from './billRules'
 import type {KnownPayment, PendingAction} from './billRules'
 
-/** A payment whose outcome is not known yet. */
+/** A payment whose outcome is not known yet. Stored on the device, where newer versions of the app have to read it. */
 export interface OpenPayment extends KnownPayment {
   billId: string
   /** Undefined for a payer who is not signed in. */
   userId?: string
   /** What is being bought, from `purchaseOf`: finds the same purchase on another bill. */
   purchase?: string
-  /** The wallet to ask for the outcome, such as "payme"; any other value means the bill itself. */
+  /** How it is being paid: by a wallet, such as "payme", or "checkout", "stripe-3ds" or another text from a link. */
   payType: string
   /** When it reached its stage, as Unix time in ms. */
   since: number
@@ -30,9 +30,12 @@ export interface OpenPayment extends KnownPayment {
   pageClosedAt?: number
 }
 
+/** Parameters of the receipt screen that waits for the outcome. */
+export type Receipt = Pick<OpenPayment, 'billId' | 'payType'>
+
 const KEY = 'openPayments'
-/** Payments are forgotten after a day: by then the payer's bank or wallet shows the outcome. */
-const KEPT_MS = 24 * 60 * 60_000
+/** Payments expire after a day: by then the payer's bank or wallet shows the outcome. */
+const MAX_AGE_MS = 24 * 60 * 60_000
 
 let payments: readonly OpenPayment[] = []
 let reading: Promise<void> | undefined
@@ -43,7 +46,7 @@ export function ageOf({since, monotonicSince}: OpenPayment): number {
   // The monotonic clock may stop while the phone sleeps. Once no charge can be in progress, real time counts, too.
   return ageMs < PROCESSING_MS ? ageMs : Math.max(ageMs, clock.now() - since)
 }
-export const isOld = (payment: OpenPayment) => ageOf(payment) >= KEPT_MS
+export const isExpired = (payment: OpenPayment) => ageOf(payment) >= MAX_AGE_MS
 /** It may still be paid in a wallet, at the bank or by transfer, and does not block other ways of paying. */
 export const isOffer = ({stage}: OpenPayment) => stage === 'offered'
 
@@ -58,43 +61,43 @@ function setPayments(next: readonly OpenPayment[]) {
 
 function savePayments(next: readonly OpenPayment[]) {
   setPayments(next)
-  const kept = next.map(({isHandledByCheckout: _isHandled, ...payment}) => payment)
-  return storage.set(KEY, JSON.stringify(kept)).catch(BugReporter.logError)
+  const stored = next.map(({isHandledByCheckout: _isHandled, ...payment}) => payment)
+  return storage.set(KEY, JSON.stringify(stored)).catch(BugReporter.logError)
 }
 
-function restored(kept: OpenPayment): OpenPayment {
+function restored(stored: OpenPayment): OpenPayment {
   // The phone's time may have been set back since.
-  const since = Math.min(kept.since, clock.now())
+  const since = Math.min(stored.since, clock.now())
   const monotonicNow = clock.monotonicNow()
   return {
-    ...kept,
+    ...stored,
     since,
     monotonicSince: monotonicNow - (clock.now() - since),
-    pageClosedAt: kept.pendingAction?.at === 'bank' ? monotonicNow : undefined,
+    pageClosedAt: stored.pendingAction?.at === 'bank' ? monotonicNow : undefined,
   }
 }
 
 async function readStored() {
-  const kept = readJson((await storage.get(KEY).catch(() => null)) ?? '')
-  if (!Array.isArray(kept)) return
-  const fresh = (kept as OpenPayment[])
+  const stored = readJson((await storage.get(KEY).catch(() => null)) ?? '')
+  if (!Array.isArray(stored)) return
+  const fresh = (stored as OpenPayment[])
     .map(restored)
-    .filter(payment => !isOld(payment) && !payments.some(isSame(payment)))
+    .filter(payment => !isExpired(payment) && !payments.some(isSame(payment)))
   if (fresh.length > 0) await savePayments([...payments, ...fresh])
 }
 
 /** Payments of the current user. */
-const ownPayments = () => payments.filter(payment => payment.userId === sessionOwner.get() && !isOld(payment))
+const ownPayments = () => payments.filter(payment => payment.userId === sessionOwner.get() && !isExpired(payment))
 
 /** Matches payments of this bill, and of other bills for the same purchase. */
-const isFor = (bill: Bill) => {
+const isForSamePurchase = (bill: Bill) => {
   const purchase = purchaseOf(bill)
   return (payment: OpenPayment) =>
     payment.billId === bill.billId || (purchase !== undefined && payment.purchase === purchase)
 }
 
 /** Whether it blocks other charges. A payment that this app did not make ("external") does so only for a short time. */
-const isInDoubt = (payment: OpenPayment) =>
+const isBlocking = (payment: OpenPayment) =>
   !isOffer(payment) && (payment.stage !== 'external' || ageOf(payment) < PROCESSING_MS)
 
 /**
@@ -117,24 +120,28 @@ export const openPayments = {
     return offered && ageOf(offered) < BILL_SETTLES_MS ? offered.wallets : undefined
   },
   /** Offers for the same purchase, which may have been paid since. */
-  offersFor: (bill: Bill) => ownPayments().filter(isOffer).filter(isFor(bill)),
+  offersFor: (bill: Bill) => ownPayments().filter(isOffer).filter(isForSamePurchase(bill)),
   /** The payment that blocks any other charge for the same purchase. */
-  findBlocking: (bill: Bill) => ownPayments().filter(isInDoubt).find(isFor(bill)),
+  findBlocking: (bill: Bill) => ownPayments().filter(isBlocking).find(isForSamePurchase(bill)),
   /** Payments in progress for other purchases. */
-  othersInDoubt: (bill: Bill) =>
+  forOtherPurchases: (bill: Bill) =>
     ownPayments()
-      .filter(isInDoubt)
-      .filter(payment => !isFor(bill)(payment)),
-  /** Resolves once the payment is stored on the device. */
+      .filter(isBlocking)
+      .filter(payment => !isForSamePurchase(bill)(payment)),
+  /**
+   * An offer replaces the bill's earlier offer, any other payment its earlier payment. Resolves once the payment is
+   * stored on the device.
+   */
   async add(payment: Omit<OpenPayment, 'userId' | 'since' | 'monotonicSince'>): Promise<OpenPayment> {
     const added = {...payment, userId: sessionOwner.get(), since: clock.now(), monotonicSince: clock.monotonicNow()}
     await savePayments([...payments.filter(other => !isSame(added)(other)), added])
     return added
   },
+  /** Changes the payment in memory only, not on the device. */
   update(payment: OpenPayment, fields: Pick<OpenPayment, 'isHandledByCheckout' | 'pageClosedAt' | 'pendingAction'>) {
     setPayments(payments.map(other => (isSame(payment)(other) ? {...other, ...fields} : other)))
   },
-  /** Returns whether it was still open. */
+  /** Removes the payment. Returns whether it was still open. */
   end(payment: OpenPayment): boolean {
     const isOpen = payments.some(isSame(payment))
     if (isOpen) void savePayments(payments.filter(other => !isSame(payment)(other)))

@@ -95,14 +95,14 @@ export function successTracker(paid: Paid) {
   }
 }
 
-const pressed: Partial<Record<string, (bill: Bill) => [category: string, id: unknown]>> = {
+const payPressedEvents: Partial<Record<string, (bill: Bill) => [category: string, id: unknown]>> = {
   DP: ({bookDetail, dealId}) => [bookDetail ? 'Store' : 'Deal', dealId],
   DB: ({packageNumber}) => ['DB', packageNumber],
   BC: ({itemId}) => ['Credit', itemId],
 }
 
 export function trackPayPressed(bill: Bill) {
-  const [category, id] = pressed[typeConverter(bill.type)]?.(bill) ?? ['Bill', undefined]
+  const [category, id] = payPressedEvents[typeConverter(bill.type)]?.(bill) ?? ['Bill', undefined]
   UniversalTracker.logEvent(category, 'App-Confirm-Pay-CTA-Clicked', {label: id || 'App'})
 }
 

@@ -1,7 +1,7 @@
 import {useEffect, useRef, useState} from 'react'
 import {useStableCallback} from '@/Component/hooks'
 import type {Displayable} from '@/Component/displayable'
-import {BugReporter, isOfFormerSession, isSessionOver, isUnanswered, triggerError, useAppDispatch} from '@/core'
+import {BugReporter, isFromPreviousSession, isSessionOver, isUnanswered, triggerError, useAppDispatch} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {storage} from '@/platform/storage'
 import type {PaymentCard, PaymentSettings} from '@/wallet'
@@ -59,7 +59,8 @@ const isSame = (one: PriceChoice, other: PriceChoice) =>
 
 /**
  * State of one bill in the checkout. Its price depends on the coupon and the payment method: `pricing` is "running"
- * while the price for the latest choice is being fetched, and "stale" if that has failed. Stale replies are dropped.
+ * while the price for the latest choice is being fetched, and "stale" if that or a payment has failed. A reply for an
+ * earlier choice is dropped.
  */
 function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options) {
   const dispatch = useAppDispatch()
@@ -75,12 +76,13 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
   const [firstValues, setFirstValues] = useState<CheckoutFormValues>()
   const [refusedCoupon, setRefusedCoupon] = useState<{id: string}>()
 
+  /** The choice for which the price was requested last. */
   const choice = useRef<PriceChoice>({voucherId: couponId})
   const latestRequest = useRef(0)
 
   const showError = useStableCallback((cause: unknown) => {
     const error = cause as ErrorRecord & ServerError
-    if (isOfFormerSession(error)) return
+    if (isFromPreviousSession(error)) return
     // The app's global error dialog has a button to sign in.
     if (isSessionOver(error)) return void dispatch(triggerError(error))
     const {errorHead, errorMessage, deplay} = error
@@ -113,10 +115,10 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
     }
   })
 
-  /** Fetches the price for another choice. Resolves with undefined after a failure or if a newer choice was made. */
-  const reprice = useStableCallback(async (wanted: PriceChoice): Promise<Bill | undefined> => {
+  /** Fetches the price for a choice. Resolves with undefined after a failure or if a newer choice was made. */
+  const reprice = useStableCallback(async (newChoice: PriceChoice): Promise<Bill | undefined> => {
     const thisRequest = ++latestRequest.current
-    choice.current = wanted
+    choice.current = newChoice
     setPricing('running')
     try {
       const priced = await fetchPriced(thisRequest)
@@ -133,14 +135,14 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
   })
 
   /** Re-fetches the price if the coupon or the payment method in the form has changed. */
-  const priceFor = useStableCallback((values: CheckoutFormValues) => {
-    const wanted = priceChoice(values)
-    if (!isSame(wanted, choice.current)) void reprice(wanted)
+  const updatePrice = useStableCallback((values: CheckoutFormValues) => {
+    const newChoice = priceChoice(values)
+    if (!isSame(newChoice, choice.current)) void reprice(newChoice)
   })
 
-  /** Takes over a bill from another request. Its price is used only if `priced` says for which choice it was made. */
-  const updateBillDetail = useStableCallback((changed: Bill, priced?: PriceChoice) => {
-    if (!priced) {
+  /** Takes over a bill from another request. Its price is used only if `pricedFor` names the choice that it is for. */
+  const updateBillDetail = useStableCallback((changed: Bill, pricedFor?: PriceChoice) => {
+    if (!pricedFor) {
       setBill(shown => ({
         ...changed,
         ...(shown && {price: shown.price, totalPrice: shown.totalPrice, details: shown.details}),
@@ -148,7 +150,7 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
       return
     }
     latestRequest.current++
-    choice.current = priced
+    choice.current = pricedFor
     setBill(changed)
     setPricing('current')
   })
@@ -168,7 +170,7 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
     setStatus('loading')
     try {
       const [fetched, lastMethod] = await Promise.all([fetchPriced(thisRequest), readLastMethod()])
-      const [settings, found] = await Promise.all([
+      const [settings, foundCoupons] = await Promise.all([
         isAuthenticated ? getPaymentSettings() : undefined,
         isAuthenticated && takesCoupons(fetched)
           ? getCoupons(fetched.billId).then(
@@ -181,26 +183,26 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
           : [],
       ])
       if (thisRequest !== latestRequest.current) return
-      const saved = settings?.data?.paymentCards ?? []
+      const savedCards = settings?.data?.paymentCards ?? []
       setBill(fetched)
-      setCards(saved)
-      setCoupons(found)
+      setCards(savedCards)
+      setCoupons(foundCoupons)
       setPricing('current')
       setStatus('ready')
       if (firstValues) return
       if (isPaid(fetched.status)) return setFirstValues({})
 
       const useSavedCard = firstMethod(
-        paymentOptions(fetched.paymentMethods, saved, isNativePayReady()),
+        paymentOptions(fetched.paymentMethods, savedCards, isNativePayReady()),
         lastMethod,
         isNativePayReady(),
       )
-      const given = choice.current.voucherId
+      const routeCouponId = choice.current.voucherId
       // If `fetchPriced` has dropped the route's coupon because it was refused, do not preselect it from the list.
-      const usable = given === couponId ? found : found.filter(({id}) => id !== couponId)
-      const coupon = firstCoupon(fetched, usable, {given, method: useSavedCard || lastMethod})
+      const usable = routeCouponId === couponId ? foundCoupons : foundCoupons.filter(({id}) => id !== couponId)
+      const coupon = firstCoupon(fetched, usable, {routeCouponId, method: useSavedCard || lastMethod})
       setFirstValues({coupon, useSavedCard})
-      priceFor({coupon, useSavedCard})
+      updatePrice({coupon, useSavedCard})
     } catch (error) {
       if (thisRequest !== latestRequest.current) return
       // After a failure the same bill may stay on screen, but not a previous one, which would be paid by mistake.
@@ -222,10 +224,10 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
   /** Resolves with the bill if the displayed price is still right. If not, the pro has to see the new price first. */
   const confirmPrice = useStableCallback(async (): Promise<Bill | undefined> => {
     if (pricing === 'current') return bill
-    const wanted = choice.current
-    const priced = await reprice(wanted)
+    const currentChoice = choice.current
+    const priced = await reprice(currentChoice)
     // `fetchPriced` replaces the choice when a coupon is refused.
-    return priced?.price === bill?.price && choice.current === wanted ? priced : undefined
+    return priced?.price === bill?.price && choice.current === currentChoice ? priced : undefined
   })
 
   return {
@@ -243,7 +245,7 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
     serverError,
     updateError,
     failPayment,
-    priceFor,
+    updatePrice,
     handleReloadRefresh,
     confirmPrice,
   }

@@ -37,7 +37,7 @@ const charges = () => fakeHttp.requests.filter(({url}) => url.includes('/api/pay
 test.each([
   ['is reported if the same user has signed in again', 'A', 1],
   ['is not reported if another user has signed in', 'B', 0],
-])('a payment that outlasts its session %s', async (_who, next, told) => {
+])('a payment that outlasts its session %s', async (_who, next, reports) => {
   const store = createTestStore()
   store.dispatch(signIn('A'))
   let answer = (_reply: ScriptedReply) => {}
@@ -59,7 +59,7 @@ test.each([
   status = 'PAID'
   answer({json: {success: true, data: {...bill, status: 'SUCCESS'}}})
   await act(() => jest.advanceTimersByTimeAsync(5000))
-  expect(store.actions.filter(({type}) => type === HANDLE_BUY_CREDIT_SUCCESS)).toHaveLength(told)
+  expect(store.actions.filter(({type}) => type === HANDLE_BUY_CREDIT_SUCCESS)).toHaveLength(reports)
   expect(charges()).toHaveLength(1)
 })
 
@@ -112,8 +112,11 @@ type Form = ReturnType<typeof openForm>['result']['current']
 const payByCard = (form: Form, useSavedCard = 'card_1') => act(() => form.submit({useSavedCard}))
 const go = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms))
 
-/** Charges a card: the reply is `answer` (null: none), and the bill has `status` from then on. Then charges again. */
-test.each<[string, answer: object | null, status: string, afterMs: number, next: Partial<Bill>, charges: number]>([
+/**
+ * Charges a card: the reply is `reply` (null: none), and the bill has `status` from then on. After `afterMs` charges
+ * again, with the changes in `next` to the bill. `charges`: how many charges are sent in all.
+ */
+test.each<[string, reply: object | null, status: string, afterMs: number, next: Partial<Bill>, charges: number]>([
   ['a refused charge can be repeated', {status: 'DECLINED'}, 'DECLINED', 0, {}, 2],
   ['a charge without a reply blocks another one', null, 'OPEN', SOON, {}, 1],
   ['a charge that never arrived can be repeated after a while', null, 'OPEN', LATER, {}, 2],
@@ -133,10 +136,10 @@ test.each<[string, answer: object | null, status: string, afterMs: number, next:
   const store = createTestStore()
   store.dispatch(signIn(name))
   const shown = {...bill, itemId: 'I100', billId: name}
-  let now = 'OPEN'
+  let billStatus = 'OPEN'
   fakeHttp.reply = ({url}) => {
-    if (!url.includes('/api/payment/pay')) return {json: {success: true, data: {...shown, status: now}}}
-    now = status
+    if (!url.includes('/api/payment/pay')) return {json: {success: true, data: {...shown, status: billStatus}}}
+    billStatus = status
     return reply && {json: {success: true, data: reply}}
   }
   const {result} = openForm(store, shown)
@@ -168,7 +171,7 @@ test('a closed bank page reopens for the same card, and does not block another c
     expect(charges()).toHaveLength(sent)
     act(() => result.current.close())
   }
-  // Without a connection nobody can tell whether that page was completed after all.
+  // Without a connection it is unknown whether that page was completed after all.
   fakeHttp.reply = () => null
   payByCard(result.current)
   await go(10_000)

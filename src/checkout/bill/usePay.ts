@@ -4,9 +4,9 @@ import type {Dispatch} from 'redux'
 import {useStableCallback} from '@/Component/hooks'
 import {
   BugReporter,
-  formerSessionError,
+  previousSessionError,
   getIsAuthenticated,
-  isOfFormerSession,
+  isFromPreviousSession,
   navigationService,
   watchUserChange,
   sessionToken,
@@ -18,20 +18,22 @@ import {cards as cardService} from '@/platform/cards'
 import {clock} from '@/platform/clock'
 import {storage} from '@/platform/storage'
 import {showProjects} from '../leave'
-import {isAtBill, tellPaid, tellUnpaid, tellPendingAction} from '../receipt/tellOutcome'
+import {isBillInFront, reportPaid, reportPendingAction, reportUnpaid} from '../receipt/reportOutcome'
 import type {PaymentResult} from '../requests'
 import {cardNotVerified, earlierUnknown, notCharged} from './failures'
-import {afterCharge, nextStep} from './nextStep'
+import {nextStep, sendCharge} from './nextStep'
 import type {Next, PaymeLinks, Step} from './nextStep'
 import {openPayments} from './openPayments'
-import {closePage, markConfirmed, stopConfirming, withTimeout} from './charge'
-import type {Receipt} from './charge'
+import type {Receipt} from './openPayments'
+import {markConfirmed, noteFailedConfirmation, notePageClosed} from './charge'
 import {trackPayPressed} from './tracking'
 import {LAST_METHOD_KEY} from './useBillState'
 import type {BillState, CheckoutFormValues} from './useBillState'
+import {withTimeout} from './withTimeout'
 
 const FORM: Step = {at: 'form'}
 
+/** The bank transfer sheet closes before the next screen opens. */
 const SHEET_CLOSE_MS = 650
 /** A charge blocks the screen for this long at most; then the receipt screen takes over. */
 const MAX_OVERLAY_MS = 8000
@@ -67,7 +69,7 @@ export function usePay(
   const [warnedBills] = useState(() => new Set<string>())
   const billId = billDetail?.billId ?? ''
 
-  const release = () => {
+  const unlockForm = () => {
     isBusy.current = false
     setStep(FORM)
   }
@@ -76,25 +78,28 @@ export function usePay(
     try {
       await complete(payment, isAuthenticated, dispatch)
     } catch (error) {
-      stopConfirming(billId)
+      noteFailedConfirmation(billId)
       throw error
     }
     openPayments.endAll(billId)
-    const isHere = isShown() || isAtBill(billId)
-    if (!isHere) release()
-    tellPaid(dispatch, {type: billDetail?.type, bookDetail: billDetail?.bookDetail, ...payment}, isHere)
+    const isInFront = isShown() || isBillInFront(billId)
+    if (!isInFront) unlockForm()
+    reportPaid(dispatch, {type: billDetail?.type, bookDetail: billDetail?.bookDetail, ...payment}, isInFront)
   }
 
   const openReceipt = ({billId, payType}: Receipt) => {
     setIsOverlayShown(false)
     if (hasUserChanged.current()) return
-    release()
+    unlockForm()
     if (isShown())
-      navigationService.navigate({routeName: 'PaymentReceiptDashboard', params: {billId, payType, isKnown: true}})
+      navigationService.navigate({
+        routeName: 'PaymentReceiptDashboard',
+        params: {billId, payType, isAlreadyNoted: true},
+      })
   }
 
   const proceed = async (next: Next): Promise<void> => {
-    if (hasUserChanged.current()) throw formerSessionError()
+    if (hasUserChanged.current()) throw previousSessionError()
     switch (next.at) {
       case 'charge': {
         let isLate = false
@@ -102,9 +107,9 @@ export function usePay(
           isLate = true
           openReceipt({billId, payType: 'checkout'})
         })
-        const then = await afterCharge(next).finally(stopWaiting)
+        const result = await sendCharge(next).finally(stopWaiting)
         // The receipt screen was opened already, and the pro may have left it since.
-        return isLate && then.at === 'receipt' ? undefined : proceed(then)
+        return isLate && result.at === 'receipt' ? undefined : proceed(result)
       }
       case 'paid':
         return succeed(next.payment)
@@ -113,23 +118,23 @@ export function usePay(
     }
     if (isShown()) return setStep(next)
     // The pro has moved on to another screen.
-    release()
-    if (next.at === 'bank' || next.at === 'bankTransfer') tellPendingAction(dispatch, billId)
+    unlockForm()
+    if (next.at === 'bank' || next.at === 'bankTransfer') reportPendingAction(dispatch, billId)
   }
 
-  /** Runs `work` under the loading overlay. After a failure, tells the pro and makes the form usable again. */
+  /** Runs `work` under the loading overlay. After a failure, reports it and makes the form usable again. */
   const guarded = async (work: () => Promise<unknown>) => {
     setIsOverlayShown(true)
     try {
       await work()
     } catch (cause) {
-      release()
-      if (hasUserChanged.current() || isOfFormerSession(cause)) return
+      unlockForm()
+      if (hasUserChanged.current() || isFromPreviousSession(cause)) return
       const mayBePaid = cause === notCharged && billDetail && openPayments.offersFor(billDetail).length > 0
       const failure = mayBePaid ? earlierUnknown : cause
       const {errorHead, errorMessage} = failure as ShownError
       if (isShown()) failPayment(failure)
-      else tellUnpaid(dispatch, billId, {errorHead, errorMessage})
+      else reportUnpaid(dispatch, billId, {errorHead, errorMessage})
     } finally {
       setIsOverlayShown(false)
     }
@@ -144,7 +149,7 @@ export function usePay(
           .catch((error: unknown) => BugReporter.logMessage({errorMessage: 'Save last payment method fail', error}))
       }
       const bill = await withTimeout(confirmPrice())
-      if (!bill) return release()
+      if (!bill) return unlockForm()
       trackPayPressed(bill)
       await proceed(await nextStep(bill, values, paymeLinks, warnedBills))
     })
@@ -165,14 +170,14 @@ export function usePay(
     submit,
     /** Closes the sheet, dialog or page over the form. */
     close: useStableCallback(() => {
-      if (step.at === 'bank') closePage(billId)
-      if (step.at !== 'form') release()
+      if (step.at === 'bank') notePageClosed(billId)
+      if (step.at !== 'form') unlockForm()
     }),
     handleRecaptchaVerify: useStableCallback((answer: string) => {
       // The captcha can still be pressed while it is closing.
       if (step.at !== 'captcha') return
       if (answer === 'cancel' || answer === 'error') {
-        release()
+        unlockForm()
         if (answer === 'error') failPayment({})
       } else if (answer && answer !== 'expired') {
         setStep(FORM)
@@ -186,7 +191,7 @@ export function usePay(
     }),
     /** Continues after the warning about another open payment. */
     payAnyway: useStableCallback(() => {
-      if (step.at !== 'other') return
+      if (step.at !== 'otherPayment') return
       warnedBills.add(step.receipt.billId)
       setStep(FORM)
       void pay(submittedValues.current)
@@ -211,4 +216,4 @@ export function usePay(
     }),
   }
 }
-export type Payment = ReturnType<typeof usePay>
+export type PaymentFlow = ReturnType<typeof usePay>

@@ -20,9 +20,9 @@ interface Row {
   testID?: string
 }
 
-/** Where, when and for whom a deal is booked. Date, quantity and contact can be changed until it is paid. */
+/** Where, when and for whom a deal is booked. Date, quantity and contact can be changed until the pro pays. */
 export function BookSection() {
-  const {billDetail, params, showPayment} = usePaymentScreen()
+  const {billDetail, params, showBlockingPayment} = usePaymentScreen()
   const {storeName, quantity, contact} = billDetail
   const booking = billDetail.bookDetail ?? {storeName, headcount: quantity}
   const locale = useDisplayLocale()
@@ -31,6 +31,15 @@ export function BookSection() {
   const [isCalendarOpen, setIsCalendarOpen] = useState(false)
   const isStorage = booking.businessType === 'mini-storage'
   const unit = isStorage ? storageUnit(booking.extraData, ownText) : ''
+  const quantityTitle = isStorage
+    ? 'miniStoreServiceDuration'
+    : params.isPackageDeal
+      ? 'quantity.package'
+      : params.serviceType === 'P'
+        ? 'quantity.product'
+        : 'quantity.service'
+  const editorTitle =
+    editor === 'DATE' ? 'dateTimeFormTitle' : isStorage ? 'quantityFormMiniStorageTitle' : 'quantityFormTitle'
   const close = () => {
     setEditor(undefined)
     setIsCalendarOpen(false)
@@ -53,17 +62,7 @@ export function BookSection() {
           : undefined,
     },
     {
-      title: ownText(
-        `paymentScreen.bookingDetail.${
-          isStorage
-            ? 'miniStoreServiceDuration'
-            : params.isPackageDeal
-              ? 'quantity.package'
-              : params.serviceType === 'P'
-                ? 'quantity.product'
-                : 'quantity.service'
-        }`,
-      ),
+      title: ownText(`paymentScreen.bookingDetail.${quantityTitle}`),
       value: booking.headcount ? `${booking.headcount}${unit}` : undefined,
       onEditPress: booking.bookDate ? () => setEditor('QUANTITY') : undefined,
       testID: 'store_edit_quantity',
@@ -82,7 +81,7 @@ export function BookSection() {
         <InfoItem
           key={row.testID ?? index}
           {...row}
-          onEditPress={isPaid(billDetail.status) || showPayment ? undefined : onEditPress}
+          onEditPress={isPaid(billDetail.status) || showBlockingPayment ? undefined : onEditPress}
           showDivider={index < shown.length - 1}
         >
           {value}
@@ -91,11 +90,7 @@ export function BookSection() {
       <SheetBottom
         visible={editor === 'DATE' || editor === 'QUANTITY'}
         hideHeader={isCalendarOpen}
-        label={ownText(
-          `paymentScreen.bookingDetail.${
-            editor === 'DATE' ? 'dateTimeFormTitle' : isStorage ? 'quantityFormMiniStorageTitle' : 'quantityFormTitle'
-          }`,
-        )}
+        label={ownText(`paymentScreen.bookingDetail.${editorTitle}`)}
         onClosedPress={close}
         onBackdropPress={close}
       >

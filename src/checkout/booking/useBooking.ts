@@ -1,14 +1,14 @@
 import {useEffect, useRef, useState} from 'react'
 import type {ErrorModalRecord} from '@/Component/layers/ErrorModal'
 import {addHour, getStartOfMonth, addMonth} from '@/Component/texts/dateUtils'
-import {isNetworkIssue, isOfFormerSession} from '@/core'
+import {isFromPreviousSession, isNetworkIssue} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {clock} from '@/platform/clock'
 import type {BookDetail} from '../order/types'
 import {bookDeal, getOverlaps, getSchedule} from './requests'
 import type {BookingSchedule, OverlapRecord} from './requests'
 
-interface Wanted {
+interface BookingChange {
   quantity: number
   bookDate: string
 }
@@ -38,7 +38,7 @@ export function useBooking({storeId}: BookDetail, dealId: string | undefined, on
   const [overlaps, setOverlaps] = useState<readonly OverlapRecord[]>([])
   const [error, setError] = useState<ErrorModalRecord>()
   const isInFlight = useRef(false)
-  const wanted = useRef<Wanted>({quantity: 1, bookDate: ''})
+  const change = useRef<BookingChange>({quantity: 1, bookDate: ''})
 
   const runExclusively = async (work: () => Promise<void>) => {
     if (isInFlight.current) return
@@ -48,19 +48,19 @@ export function useBooking({storeId}: BookDetail, dealId: string | undefined, on
       await work()
     } catch (cause) {
       const failure = cause as ErrorRecord
-      if (!isOfFormerSession(failure))
+      if (!isFromPreviousSession(failure))
         setError({errorMessage: isNetworkIssue(failure) ? undefined : failure.errorMessage})
     }
     isInFlight.current = false
     setIsBusy(false)
   }
   const send = async () => {
-    const {data} = await bookDeal({bookStoreId: storeId, dealId, ...wanted.current})
+    const {data} = await bookDeal({bookStoreId: storeId, dealId, ...change.current})
     if (data?.billId) onBooked(data.billId)
     else setError({})
   }
   const check = async () => {
-    const {bookDate} = wanted.current
+    const {bookDate} = change.current
     const range = {startDate: `${bookDate}:00`, endDate: `${addHour(bookDate, 1)}:00`}
     // A failed check does not block the booking.
     const found = await getOverlaps(range).then(
@@ -74,8 +74,8 @@ export function useBooking({storeId}: BookDetail, dealId: string | undefined, on
     isBusy,
     overlaps,
     errorBox: {visible: error !== undefined, error, onClose: () => setError(undefined)},
-    book: (booking: Wanted) => {
-      if (!isInFlight.current) wanted.current = booking
+    book: (newChange: BookingChange) => {
+      if (!isInFlight.current) change.current = newChange
       void runExclusively(check)
     },
     bookAnyway: () => {

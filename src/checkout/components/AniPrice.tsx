@@ -13,22 +13,22 @@ interface AniPriceProps {
 /** The amount to pay. A new amount slides in from above, in red if it is lower. */
 export function AniPrice({value, deposit = false}: AniPriceProps) {
   const font = deposit ? typography.Title2 : typography.Large
-  const [place] = useState(() => new Animated.Value(0))
+  const [offsetY] = useState(() => new Animated.Value(0))
   const [shown, setShown] = useState({value, isLower: false})
   if (shown.value !== value) setShown({value, isLower: value < shown.value})
 
   useEffect(() => {
-    const sliding = Animated.timing(place, {toValue: 0, duration: 300, useNativeDriver: nativeDriver})
+    const sliding = Animated.timing(offsetY, {toValue: 0, duration: 300, useNativeDriver: nativeDriver})
     sliding.start()
     return () => {
       sliding.stop()
-      place.setValue(-font.lineHeight)
+      offsetY.setValue(-font.lineHeight)
     }
-  }, [value, place, font.lineHeight])
+  }, [value, offsetY, font.lineHeight])
 
   return (
     <View style={styles.box}>
-      <Animated.View style={{transform: [{translateY: place}]}}>
+      <Animated.View style={{transform: [{translateY: offsetY}]}}>
         <Text numberOfLines={1} style={[font, shown.isLower && styles.lower]}>
           ${formatNumber(value)}
         </Text>

@@ -16,7 +16,7 @@ import {AniPrice} from './AniPrice'
 
 /** The amount to pay, and the "pay" button or the payment's state. Hidden while the keyboard is open. */
 export function FooterSection() {
-  const {billDetail, footerHeight, showPayment} = usePaymentScreen()
+  const {billDetail, footerHeight, showBlockingPayment} = usePaymentScreen()
   const [, isKeyboardShown] = useKeyboardHeight()
   if (isKeyboardShown) return null
   const {price, totalPrice, deposit, payment} = billDetail
@@ -47,12 +47,12 @@ export function FooterSection() {
       )}
       {hasEnded ? (
         <PaidMark bill={billDetail} />
-      ) : showPayment ? (
+      ) : showBlockingPayment ? (
         <Button
           color="appColor"
           variant="outlined"
           label={<OwnText id="isConfirming" />}
-          onPress={showPayment}
+          onPress={showBlockingPayment}
           containerStyle={styles.button}
         />
       ) : (

@@ -19,27 +19,27 @@ interface PageHeaderProps {
   params: PaymentParams
   billDetail?: Bill
   /** A payment for the same purchase has no known outcome yet. */
-  isInDoubt: boolean
+  hasBlockingPayment: boolean
 }
 
 /**
  * Asks for confirmation before an unpaid bill is left. Exceptions: the back arrow on a deal or a store's booking, a
  * rescheduled home-care booking, and a payment without a known outcome.
  */
-export function PageHeader({navigation, params, billDetail, isInDoubt}: PageHeaderProps) {
+export function PageHeader({navigation, params, billDetail, hasBlockingPayment}: PageHeaderProps) {
   const {onGoBack, isNavgoBack, isPackageDeal} = params
   const [isLeaving, setIsLeaving] = useState(false)
   const billType = typeConverter(billDetail?.type)
   const isHomeCare = billType === 'DB'
   const isRescheduled = isHomeCare && billDetail?.isRescheduleBill === true
 
-  const askOrGo = () => {
-    if (isRescheduled || !billDetail || isInDoubt || isPaid(billDetail.status)) navigation.goBack()
+  const goBackOrConfirm = () => {
+    if (isRescheduled || !billDetail || hasBlockingPayment || isPaid(billDetail.status)) navigation.goBack()
     else setIsLeaving(true)
   }
   const goBack = () => {
     if (billType !== 'DP') {
-      askOrGo()
+      goBackOrConfirm()
       return
     }
     navigation.goBack()
@@ -56,7 +56,7 @@ export function PageHeader({navigation, params, billDetail, isInDoubt}: PageHead
     })
   }
 
-  useBackPress(askOrGo)
+  useBackPress(goBackOrConfirm)
 
   return (
     <>

@@ -26,7 +26,7 @@ export function CouponSelect() {
   const [wantsCode, setWantsCode] = useState(false)
   const isEntering = wantsCode && !isDisabled
   if (wantsCode && isDisabled) setWantsCode(false)
-  const options = useMemo(() => [...coupons.map(optionOf), ...ownOptions], [coupons])
+  const options = useMemo(() => [...coupons.map(optionOf), ...otherOptions], [coupons])
 
   const choose = (value: string) => {
     setWantsCode(value === NEW_CODE)
@@ -34,7 +34,7 @@ export function CouponSelect() {
     if (coupon) trackDiscount(coupon)
     input.onChange(value === NEW_CODE ? '' : value)
   }
-  const takeCode = async (voucherId: string) => {
+  const applyCode = async (voucherId: string) => {
     // Read only now, as the payment method may have changed while the code was being checked.
     const isMethodExcluded = excludesCoupons(form.getState().values.useSavedCard)
     form.batch(() => {
@@ -64,7 +64,7 @@ export function CouponSelect() {
         <Text style={[inputStyles.label, styles.label]}>{header}</Text>
       )}
       {(isEntering || !hasCoupons) && (
-        <PromoCodeField autoFocus={isEntering} onSuccess={voucherId => void takeCode(voucherId)} />
+        <PromoCodeField autoFocus={isEntering} onSuccess={voucherId => void applyCode(voucherId)} />
       )}
     </View>
   )
@@ -73,7 +73,7 @@ export function CouponSelect() {
 const header = <FormattedMessage id="paymentScreenV2.couponSelectHeader" defaultMessage="兌換/選擇優惠碼 (如有)" />
 const placeholder = <FormattedMessage id="paymentScreenV2.selectCoupon" defaultMessage="選擇優惠碼" />
 
-const ownOptions: DropdownOption<string>[] = [
+const otherOptions: DropdownOption<string>[] = [
   {
     value: NEW_CODE,
     label: <FormattedMessage id="paymentScreenV2.enterPromoCode" defaultMessage="輸入優惠碼" />,

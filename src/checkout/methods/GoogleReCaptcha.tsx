@@ -16,20 +16,22 @@ const pageIn = (language: string) => `<!doctype html>
 <meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1.0"><meta http-equiv="X-UA-Compatible" content="ie=edge">
 <style>
 body { margin: 0; background: transparent }
-#beside { position: fixed; inset: 0 }
+#backdrop { position: fixed; inset: 0 }
 #widget { position: relative; width: fit-content; margin: 0 auto }
 </style>
-<div id="beside" onclick="tell('cancel')"></div>
+<div id="backdrop" onclick="send('cancel')"></div>
 <div id="widget"><div class="g-recaptcha" data-sitekey="${escape(RECAPTCHA_CLIENT_KEY)}"
   data-callback="onSolved" data-expired-callback="onExpired" data-error-callback="onFailed"></div></div>
 <script>
-const tell = text => window.ReactNativeWebView.postMessage(text)
-function onSolved(response) { tell(response); setTimeout(() => { document.getElementById('widget').style.display = 'none' }, 1500) }
-function onExpired() { tell('expired') }
-function onFailed() { tell('error') }
+const send = text => window.ReactNativeWebView.postMessage(text)
+function onSolved(response) { send(response); setTimeout(() => { document.getElementById('widget').style.display = 'none' }, 1500) }
+function onExpired() { send('expired') }
+function onFailed() { send('error') }
 </script>
 <script src="${escape(RECAPTCHA_SCRIPT_URL)}?explicit&amp;hl=${language}" onerror="onFailed()"></script>
 </html>`
+
+const WIDGET_HEIGHT = 78
 
 interface GoogleReCaptchaProps {
   visible: boolean
@@ -77,6 +79,6 @@ function Widget({onMessage}: Pick<GoogleReCaptchaProps, 'onMessage'>) {
 
 const styles = StyleSheet.create({
   screen: {flex: 1, backgroundColor: DIM_COLOR},
-  page: {position: 'absolute', top: HEIGHT / 2 - 39, bottom: 0, left: 0, right: 0},
+  page: {position: 'absolute', top: (HEIGHT - WIDGET_HEIGHT) / 2, bottom: 0, left: 0, right: 0},
   widget: {flex: 1, backgroundColor: 'transparent'},
 })

@@ -28,12 +28,12 @@ export function MethodSelect({hideTitle}: {hideTitle: boolean}) {
     [paymentMethods, cards, supportNativePayment],
   )
   const chosen = options.find(option => valueOf(option) === input.value)
-  const isUnknown = Boolean(input.value) && !chosen
+  const isUnavailable = Boolean(input.value) && !chosen
   const {onChange} = input
   useEffect(() => {
     // A new bill may not accept the chosen method.
-    if (isUnknown) onChange('')
-  }, [isUnknown, onChange])
+    if (isUnavailable) onChange('')
+  }, [isUnavailable, onChange])
 
   const choose = (method: string) => {
     if (method === input.value) return

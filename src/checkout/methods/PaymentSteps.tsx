@@ -1,7 +1,7 @@
 import {FormattedMessage} from 'react-intl'
 import {DialogWrapper} from '@/Component/layers/DialogWrapper'
 import {formatPrice} from '@/Component/texts/format'
-import type {Payment} from '../bill/usePay'
+import type {PaymentFlow} from '../bill/usePay'
 import {OwnText} from '../ownTexts'
 import {usePaymentScreen} from '../PaymentScreenContext'
 import {BankTransferPopup} from './BankTransferPopup'
@@ -9,9 +9,9 @@ import {ToStorePopup} from './ToStorePopup'
 import {AlipayhkPopup, PaymePopup, XPayPopup} from './WalletPopups'
 
 /** The sheets and dialogs that may follow after the pro presses "pay". */
-export function PaymentSteps({payment}: {payment: Payment}) {
+export function PaymentSteps({paymentFlow}: {paymentFlow: PaymentFlow}) {
   const {billId, requestId, price} = usePaymentScreen().billDetail
-  const {step, close, confirm} = payment
+  const {step, close, confirm} = paymentFlow
   const common = {billId, onClose: close}
   return (
     <>
@@ -33,16 +33,16 @@ export function PaymentSteps({payment}: {payment: Payment}) {
         orderString={step.at === 'alipayhk' ? step.orderString : ''}
         onPaid={() => confirm('alipayhk')}
       />
-      <ToStorePopup visible={step.at === 'toStore'} onConfirm={payment.payAtStore} onClose={close} />
+      <ToStorePopup visible={step.at === 'toStore'} onConfirm={paymentFlow.payAtStore} onClose={close} />
       <BankTransferPopup
         visible={step.at === 'bankTransfer'}
         orderNo={requestId || billId}
-        // The amount that was agreed on, even if the form has another coupon by now.
+        // The amount that was agreed on, even if another coupon has been chosen since.
         price={formatPrice((step.at === 'bankTransfer' && step.amount) || price)}
-        onBtnPress={payment.leaveAfterTransfer}
+        onBtnPress={paymentFlow.leaveAfterTransfer}
       />
       <DialogWrapper
-        visible={step.at === 'other'}
+        visible={step.at === 'otherPayment'}
         header={<OwnText id="otherOpenHead" />}
         message={<OwnText id="otherOpen" />}
         onRequestClose={close}
@@ -50,9 +50,12 @@ export function PaymentSteps({payment}: {payment: Payment}) {
           {
             variant: 'outlined',
             label: <FormattedMessage id="paymentScreenV2.keepPayment" defaultMessage="繼續付款" />,
-            onPress: payment.payAnyway,
+            onPress: paymentFlow.payAnyway,
           },
-          {label: <OwnText id="seePayment" />, onPress: () => step.at === 'other' && payment.openReceipt(step.receipt)},
+          {
+            label: <OwnText id="seePayment" />,
+            onPress: () => step.at === 'otherPayment' && paymentFlow.openReceipt(step.receipt),
+          },
         ]}
       />
     </>

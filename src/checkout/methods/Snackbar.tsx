@@ -7,7 +7,7 @@ import {clock} from '@/platform/clock'
 const SHOWN_MS = 5000
 const FADES_MS = 300
 
-/** A snackbar inside a sheet, which would hide the app's own one. */
+/** A snackbar inside a sheet, which would cover the global one. */
 export function Snackbar({
   visible,
   onDismiss,

@@ -27,7 +27,7 @@ interface WalletSheetProps {
   startsAfterMs?: number
   renderButton: (press: () => void) => ReactNode
   completeTestID: string
-  /** The wallet reports its result to the app, so the backdrop does not close the sheet until then. */
+  /** The wallet reports its result to the app. While it may be open, the backdrop does not close the sheet. */
   reportsResult?: boolean
   isBusy?: boolean
   onPaid: () => void
@@ -95,6 +95,7 @@ export function WalletSheet(props: WalletSheetProps) {
   )
 }
 
+/** Each step is a text, or a `View` with several lines. */
 export const NumberedSteps = ({steps}: {steps: readonly ReactElement[]}) =>
   steps.map((step, index) => (
     <View key={index} style={styles.step}>

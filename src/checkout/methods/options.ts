@@ -39,10 +39,10 @@ export function firstMethod(
   lastMethod: string | null,
   hasNativePay: boolean,
 ): string {
-  const isThere = (value: string) => options.some(option => valueOf(option) === value)
-  if (lastMethod && !isCardId(lastMethod)) return isThere(lastMethod) ? lastMethod : ''
-  if (!lastMethod && device.os === 'ios' && hasNativePay && isThere('STRIPE_APPLEPAY')) return 'STRIPE_APPLEPAY'
-  if (lastMethod && isThere(lastMethod)) return lastMethod
+  const isOffered = (value: string) => options.some(option => valueOf(option) === value)
+  if (lastMethod && !isCardId(lastMethod)) return isOffered(lastMethod) ? lastMethod : ''
+  if (!lastMethod && device.os === 'ios' && hasNativePay && isOffered('STRIPE_APPLEPAY')) return 'STRIPE_APPLEPAY'
+  if (lastMethod && isOffered(lastMethod)) return lastMethod
   const first = options.find(({method}) => method === 'CARD') ?? options.find(({method}) => method !== 'new')
   return first ? valueOf(first) : ''
 }

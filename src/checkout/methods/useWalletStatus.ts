@@ -1,6 +1,6 @@
 import {useRef, useState} from 'react'
 import type {ErrorDialogRecord} from '@/Component/layers/ErrorDialog'
-import {isOfFormerSession} from '@/core'
+import {isFromPreviousSession} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {networkError} from '../ownTexts'
 import {getWalletStatus} from '../requests'
@@ -31,7 +31,7 @@ export function useWalletStatus(wallet: Wallet, billId: string, onPaid: () => vo
       else setError(reasonOf(data ?? {}, wallet))
     } catch (cause) {
       const {errorMessage = networkError} = cause as ErrorRecord
-      if (!isOfFormerSession(cause)) setError({errorMessage})
+      if (!isFromPreviousSession(cause)) setError({errorMessage})
     }
     isInFlight.current = false
     setIsChecking(false)

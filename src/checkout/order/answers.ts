@@ -23,7 +23,7 @@ export function dateLine({dates, value}: QuestionAnswer, locale: string) {
   }
 }
 
-function textOf({valueType, value = '', label, other}: QuestionAnswer, unit: string, locale: string): AnswerLine {
+function lineOf({valueType, value = '', label, other}: QuestionAnswer, unit: string, locale: string): AnswerLine {
   if (valueType === 'NUMBER') return {text: `${value}${unit}`}
   if (valueType === 'DATETIME') return {text: formatDate(String(value), null, locale, true)}
   if (other) return label ? {text: label, note: other} : {text: other}
@@ -34,13 +34,16 @@ function textOf({valueType, value = '', label, other}: QuestionAnswer, unit: str
 export function getAnswerDisplayValue({address, answers, unit = ''}: BookingQuestion, locale: string): AnswerLine[] {
   if (address?.address) return [{text: [address.address, address.addressDetail].filter(Boolean).join(' ')}]
   const lines = (answers ?? []).map(answer => {
-    const {text, note} = textOf(answer, unit, locale)
+    const {text, note} = lineOf(answer, unit, locale)
     return {
       text,
       note: [note, answer.subLabel || answer.itemDescriptionLabel].filter(Boolean).join(' ') || undefined,
-      hasOwnNote: Boolean(note),
+      hasCustomerText: Boolean(note),
     }
   })
   // A single answer needs no description of the option, unless the customer added a text.
-  return lines.map(({text, note, hasOwnNote}) => ({text, note: lines.length > 1 || hasOwnNote ? note : undefined}))
+  return lines.map(({text, note, hasCustomerText}) => ({
+    text,
+    note: lines.length > 1 || hasCustomerText ? note : undefined,
+  }))
 }

@@ -12,23 +12,23 @@ import {OwnText} from '../ownTexts'
 
 type ReceiptProps = ScreenProps<{
   billId?: string
-  /** The wallet to ask for the outcome, such as "payme"; any other value means the bill itself. */
+  /** How the bill is being paid. If this is a wallet, such as "payme", it is also checked for the outcome. */
   payType?: string
   /** Set by the checkout, which has noted the payment already. Noting it again could revive one that has just ended. */
-  isKnown?: boolean
+  isAlreadyNoted?: boolean
 }>
 
 /** Shown while a payment has no known outcome. `PaymentMonitor` reports it, even if the pro has left this screen. */
 export function PaymentReceiptDashboard({navigation, route: {params}}: ReceiptProps) {
-  const {billId, payType = 'payme', isKnown} = params ?? {}
+  const {billId, payType = 'payme', isAlreadyNoted} = params ?? {}
   const isFocused = useIsFocused()
 
   const isNoted = useRef(false)
   useEffect(() => {
     if (!billId) return navReset({index: 0, routes: [{name: 'Supplier'}]})
-    if (isKnown) isNoted.current = true
+    if (isAlreadyNoted) isNoted.current = true
     else void noteLinkedPayment(billId, payType).then(() => void (isNoted.current = true))
-  }, [billId, payType, isKnown])
+  }, [billId, payType, isAlreadyNoted])
 
   const leaveIfEnded = useEffectEvent(() => {
     if (billId && isNoted.current && !openPayments.find(billId))

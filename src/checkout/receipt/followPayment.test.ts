@@ -13,23 +13,23 @@ const sent = {stage: 'sent', payType: 'checkout', method: 'STRIPE', before: 'OPE
 const link = {stage: 'external', payType: 'payme'} as const
 const offer = {stage: 'offered', payType: 'payme', wallets: ['payme']} as const
 
-type Known = Omit<OpenPayment, 'billId' | 'since' | 'monotonicSince'>
+type FollowedPayment = Omit<OpenPayment, 'billId' | 'since' | 'monotonicSince'>
 
-/** The outcome that is reported within two minutes, and when. Without a `walletAnswer` the wallet is down. */
-async function follow(payment: Known, status: string, walletAnswer: object | null) {
+/** The outcome that is reported within two minutes, and when. Without a `walletReply` the wallet is down. */
+async function follow(payment: FollowedPayment, status: string, walletReply: object | null) {
   const start = Date.now()
-  let told: [ending: string, afterMs: number] | undefined
+  let reported: [outcome: string, afterMs: number] | undefined
   fakeHttp.reply = ({url}) => {
-    const data = url.includes('/payment/status') ? walletAnswer : {billId: 'B1', price: 40_000, status}
+    const data = url.includes('/payment/status') ? walletReply : {billId: 'B1', price: 40_000, status}
     return data && {json: {success: true, data}}
   }
   const stop = followPayment(
     {billId: 'B1', since: start, monotonicSince: performance.now(), ...payment},
-    outcome => (told = [outcome.ending, Date.now() - start]),
+    report => (reported = [report.outcome, Date.now() - start]),
   )
   await jest.advanceTimersByTimeAsync(120_000)
   stop()
-  return told
+  return reported
 }
 
 test('after polling was stopped, a late reply is ignored and no further request is sent', async () => {
@@ -38,17 +38,17 @@ test('after polling was stopped, a late reply is ignored and no further request 
     new Promise(resolve => {
       answer = () => resolve({json: {success: true, data: {billId: 'B1', status: 'PAID'}}})
     })
-  const tell = jest.fn()
-  const stop = followPayment({...sent, billId: 'B1', since: Date.now(), monotonicSince: performance.now()}, tell)
+  const onOutcome = jest.fn()
+  const stop = followPayment({...sent, billId: 'B1', since: Date.now(), monotonicSince: performance.now()}, onOutcome)
   await jest.advanceTimersByTimeAsync(5000)
   stop()
   answer()
   await jest.advanceTimersByTimeAsync(60_000)
-  expect(tell).not.toHaveBeenCalled()
+  expect(onOutcome).not.toHaveBeenCalled()
   expect(fakeHttp.requests).toHaveLength(1)
 })
 
-test.each<[string, Known, string, object | null, [string, 'soon' | 'late'] | undefined]>([
+test.each<[string, FollowedPayment, string, object | null, [string, 'soon' | 'late'] | undefined]>([
   ['a charge is paid once the bill says so', sent, 'PAID', {}, ['paid', 'soon']],
   ['a charge is refused once the bill says so', sent, 'DECLINED', {}, ['refused', 'soon']],
   ['a charge that never shows in the bill counts as not made after a while', sent, 'OPEN', {}, ['notCharged', 'late']],
@@ -70,7 +70,7 @@ test.each<[string, Known, string, object | null, [string, 'soon' | 'late'] | und
   ],
   ['an opened wallet is paid once it says so', offer, 'OPEN', {paid: true}, ['paid', 'soon']],
   ['an opened wallet has no outcome yet if the bill was refused', offer, 'FAIL', {}, undefined],
-])('%s', async (_case, payment, status, walletAnswer, expected) => {
-  const told = await follow(payment, status, walletAnswer)
-  expect(told && [told[0], told[1] < PROCESSING_MS ? 'soon' : 'late']).toEqual(expected)
+])('%s', async (_case, payment, status, walletReply, expected) => {
+  const reported = await follow(payment, status, walletReply)
+  expect(reported && [reported[0], reported[1] < PROCESSING_MS ? 'soon' : 'late']).toEqual(expected)
 })

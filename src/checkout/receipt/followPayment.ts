@@ -2,10 +2,10 @@ import {isUnanswered} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {clock} from '@/platform/clock'
 import {PROCESSING_MS, isWallet} from '../bill/billRules'
-import type {Ending} from '../bill/billRules'
+import type {Outcome} from '../bill/billRules'
 import {fetchOutcome} from '../bill/fetchOutcome'
-import type {PaidBill} from '../bill/fetchOutcome'
-import {ageOf, isOffer, isOld} from '../bill/openPayments'
+import type {BillPayment} from '../bill/fetchOutcome'
+import {ageOf, isOffer, isExpired} from '../bill/openPayments'
 import type {OpenPayment} from '../bill/openPayments'
 
 const POLL_MS = 3000
@@ -14,15 +14,15 @@ const SLOW_POLL_MS = 60_000
 const WATCHED_MS = 10 * 60_000
 const MAX_WALLET_REPLIES = 5
 
-export type Outcome =
-  {ending: Exclude<Ending, 'processing'>; payment: PaidBill} | {ending: 'unknown'; error: ErrorRecord}
+export type OutcomeReport =
+  {outcome: Exclude<Outcome, 'processing'>; payment: BillPayment} | {outcome: 'unknown'; error: ErrorRecord}
 /** The outcome, or the delay in ms until the next check. */
-type CheckResult = Outcome | number
+type CheckResult = OutcomeReport | number
 
 /** Nobody is waiting for an offer to be paid, so the older it is, the less often it is checked. */
 async function checkOffer(open: OpenPayment): Promise<CheckResult> {
   const found = await fetchOutcome(open).catch(() => undefined)
-  return found?.ending === 'paid' ? {ending: 'paid', payment: found.payment} : Math.max(10_000, ageOf(open) / 10)
+  return found?.outcome === 'paid' ? {outcome: 'paid', payment: found.payment} : Math.max(10_000, ageOf(open) / 10)
 }
 
 /** Returns the check for a payment in progress. A lost connection leaves the outcome open. */
@@ -37,25 +37,25 @@ function createCheck(open: OpenPayment): () => Promise<CheckResult> {
     // `fetchOutcome` counts a payment as not charged only from the age of `PROCESSING_MS`. Here the replies decide.
     const walletAgeMs = replies + 1 < MAX_WALLET_REPLIES ? 0 : PROCESSING_MS
     try {
-      const {ending, payment} = await fetchOutcome(open, isWalletPayment ? walletAgeMs : ageOf(open))
-      if (ending !== 'processing') return {ending, payment}
+      const {outcome, payment} = await fetchOutcome(open, isWalletPayment ? walletAgeMs : ageOf(open))
+      if (outcome !== 'processing') return {outcome, payment}
       replies++
     } catch (cause) {
       const error = cause as ErrorRecord
-      // The back end refuses to show the bill, which does not mean that nothing was paid.
-      if (!isUnanswered(error) && (isWalletPayment || ageOf(open) >= PROCESSING_MS)) return {ending: 'unknown', error}
+      // The back end refuses to show the bill or the wallet's status, which does not mean that nothing was paid.
+      if (!isUnanswered(error) && (isWalletPayment || ageOf(open) >= PROCESSING_MS)) return {outcome: 'unknown', error}
     }
     return ageOf(open) >= WATCHED_MS ? SLOW_POLL_MS : POLL_MS
   }
 }
 
 /** Polls for the outcome of a payment and calls `onOutcome` once. Returns a function that stops it. */
-export function followPayment(open: OpenPayment, onOutcome: (outcome: Outcome) => void): () => void {
+export function followPayment(open: OpenPayment, onOutcome: (report: OutcomeReport) => void): () => void {
   const check = isOffer(open) ? () => checkOffer(open) : createCheck(open)
   let hasStopped = false
   let stopWaiting = () => {}
   const poll = async () => {
-    if (isOffer(open) && isOld(open)) return
+    if (isOffer(open) && isExpired(open)) return
     const result = await check()
     if (hasStopped) return
     if (typeof result === 'number') pollAfter(result)

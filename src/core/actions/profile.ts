@@ -135,7 +135,10 @@ export const submitProfile = (payload: {profileId: Id; autoList?: boolean; creat
   type: SUBMIT_PROFILE.REQUEST,
   payload,
 })
-/** `former`: the list before the pro's changes; if absent, all `medias` are new. `tried`: items of failed attempts. */
+/**
+ * `former`: the list before the pro's changes; if absent, all `medias` are new. `tried`: items of earlier saves that got
+ * no reply and may have been stored.
+ */
 export const updateProfileMedias = (
   profileId: Id,
   medias: readonly unknown[],

@@ -25,8 +25,8 @@ export interface ErrorRecord {
   success?: boolean
   errorCode?: string
   isNetworkIssue?: boolean
-  /** When the request was sent. Only given if a dialog that the pro has closed since then covers this error as well. */
-  askedAt?: number
+  /** When the request was sent. Set if the error may be dropped because the pro has closed the same one since then. */
+  requestedAt?: number
   [field: string]: unknown
 }
 

@@ -10,21 +10,21 @@ beforeEach(() => {
 })
 
 test('a draft is found only for its own form and its own user', async () => {
-  void formDrafts.keep('quote-R1', mine)
-  void formDrafts.keep('quote-R2', {price: '80'})
-  void formDrafts.keep('quote-R2')
+  void formDrafts.save('quote-R1', mine)
+  void formDrafts.save('quote-R2', {price: '80'})
+  void formDrafts.remove('quote-R2')
   expect(await formDrafts.find('quote-R1')).toEqual(mine)
   expect(await formDrafts.find('quote-R2')).toBeUndefined()
 
   sessionOwner.set('B')
   expect(await formDrafts.find('quote-R1')).toBeUndefined()
-  await formDrafts.keep('quote-R3', {price: '90'})
+  await formDrafts.save('quote-R3', {price: '90'})
   sessionOwner.set('A')
   expect(await formDrafts.find('quote-R3')).toBeUndefined()
 })
 
 test('drafts stay when the same user signs in again, and are deleted when another user does', async () => {
-  await formDrafts.keep('quote-R1', mine)
+  await formDrafts.save('quote-R1', mine)
   await formDrafts.deleteOthers('A')
   expect(await formDrafts.find('quote-R1')).toEqual(mine)
   await formDrafts.deleteOthers('B')
@@ -32,17 +32,17 @@ test('drafts stay when the same user signs in again, and are deleted when anothe
 })
 
 test('a draft that is still being saved at a sign-out is deleted', async () => {
-  void formDrafts.keep('quote-R1', mine)
+  void formDrafts.save('quote-R1', mine)
   sessionOwner.set(undefined)
-  void formDrafts.forget()
-  await formDrafts.keep('quote-R1', mine)
+  void formDrafts.clear()
+  await formDrafts.save('quote-R1', mine)
   expect(fakeStorage.kept.size).toBe(0)
 })
 
 test('a draft is forgotten after a week', async () => {
   const day = 24 * 60 * 60 * 1000
   jest.useFakeTimers({now: 0})
-  await formDrafts.keep('profile-P1', mine)
+  await formDrafts.save('profile-P1', mine)
   jest.setSystemTime(6 * day)
   expect(await formDrafts.find('profile-P1')).toEqual(mine)
   jest.setSystemTime(8 * day)

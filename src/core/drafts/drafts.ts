@@ -16,50 +16,53 @@ export type Draft = Readonly<Record<string, unknown>>
 interface StoredDrafts {
   userId: string
   /** The newest last. */
-  drafts: [id: string, draft: Draft, keptAt: number][]
-}
-
-/** The user's own drafts, without expired ones. */
-async function read(userId: string | undefined): Promise<StoredDrafts['drafts']> {
-  const stored = await readAll()
-  return stored && stored.userId === userId
-    ? stored.drafts.filter(([, , keptAt]) => clock.now() - keptAt < MAX_AGE_MS)
-    : []
+  drafts: [id: string, draft: Draft, savedAt: number][]
 }
 
 const readAll = async () => readJson((await storage.get(KEY)) ?? '') as StoredDrafts | undefined
 
-let work: Promise<unknown> = Promise.resolve()
+/** The user's drafts, without expired ones. */
+async function readDraftsOf(userId: string | undefined): Promise<StoredDrafts['drafts']> {
+  const stored = await readAll()
+  return stored && stored.userId === userId
+    ? stored.drafts.filter(([, , savedAt]) => clock.now() - savedAt < MAX_AGE_MS)
+    : []
+}
+
+let lastOperation: Promise<unknown> = Promise.resolve()
 
 /** Runs the operations one after another, since each starts from what the previous one has stored. */
-function inTurn<Result>(run: () => Promise<Result>): Promise<Result | undefined> {
-  const done = work.then(run).catch((error: unknown) => void BugReporter.logError(error))
-  work = done
-  return done
+function enqueue<Result>(run: () => Promise<Result>): Promise<Result | undefined> {
+  const operation = lastOperation.then(run).catch((error: unknown) => void BugReporter.logError(error))
+  lastOperation = operation
+  return operation
 }
 
 /** Half-written forms. They are stored on the device, because a phone may kill the app while a form is open. */
 export const formDrafts = {
   find: (id: string): Promise<Draft | undefined> =>
-    inTurn(async () => (await read(sessionOwner.get())).find(([known]) => known === id)?.[1]),
+    enqueue(async () => (await readDraftsOf(sessionOwner.get())).find(([draftId]) => draftId === id)?.[1]),
 
   /** Stores the draft of a form. Without `draft`, deletes the stored one. */
-  keep: (id: string, draft?: Draft) =>
-    inTurn(async () => {
+  save: (id: string, draft?: Draft) =>
+    enqueue(async () => {
       const userId = sessionOwner.get()
-      const known = await read(userId)
-      const others = known.filter(([other]) => other !== id)
-      if (!userId || (!draft && others.length === known.length)) return
+      const stored = await readDraftsOf(userId)
+      const others = stored.filter(([otherId]) => otherId !== id)
+      const hasNothingToDelete = !draft && others.length === stored.length
+      if (!userId || hasNothingToDelete) return
       const drafts = draft ? [...others, [id, draft, clock.now()] as const].slice(-MAX_DRAFTS) : others
       await (drafts.length ? storage.set(KEY, JSON.stringify({userId, drafts})) : storage.remove(KEY))
     }),
 
+  remove: (id: string): Promise<void> => formDrafts.save(id),
+
   /** Deletes the drafts if they are another user's. After an expired session the same user finds them again. */
   deleteOthers: (userId: string) =>
-    inTurn(async () => {
+    enqueue(async () => {
       const stored = await readAll()
       if (stored && stored.userId !== userId) await storage.remove(KEY)
     }),
 
-  forget: () => inTurn(() => storage.remove(KEY)),
+  clear: () => enqueue(() => storage.remove(KEY)),
 }

@@ -20,7 +20,7 @@ interface FormDraftOptions {
   changedFields: (values: Draft, start: Draft) => readonly string[]
 }
 
-interface KeptField {
+interface DraftField {
   /** Null if the field was cleared. */
   typed: unknown
   /** The record's value when the draft was stored. */
@@ -30,7 +30,7 @@ interface KeptField {
 function changesIn(
   form: FormApi,
   changedFields: FormDraftOptions['changedFields'],
-): Record<string, KeptField> | undefined {
+): Record<string, DraftField> | undefined {
   const {values, initialValues: start = {}} = form.getState()
   const names = changedFields(values, start)
   return names.length
@@ -39,7 +39,7 @@ function changesIn(
 }
 
 /** Fills in the draft, except for fields whose value in the record has changed since it was stored. */
-function fillIn(form: FormApi, draft: Record<string, KeptField>, changedFields: FormDraftOptions['changedFields']) {
+function fillIn(form: FormApi, draft: Record<string, DraftField>, changedFields: FormDraftOptions['changedFields']) {
   const {initialValues: start = {}} = form.getState()
   const fields = Object.entries(draft)
   const startOfDraft = {...start, ...Object.fromEntries(fields.map(([name, {before}]) => [name, before]))}
@@ -54,45 +54,47 @@ function fillIn(form: FormApi, draft: Record<string, KeptField>, changedFields: 
 /** Restores the draft of a form, and from then on stores what the pro types. */
 export function useFormDraft({form, id, isOver = false, endsWithForm = false, changedFields}: FormDraftOptions): void {
   const readChanges = useEffectEvent(() => changesIn(form, changedFields))
-  const fill = useEffectEvent((draft: Draft) => fillIn(form, draft as Record<string, KeptField>, changedFields))
+  const fill = useEffectEvent((draft: Draft) => fillIn(form, draft as Record<string, DraftField>, changedFields))
   useEffect(() => {
-    if (isOver) return void formDrafts.keep(id)
-    let hasLeft = false
-    let release = () => {}
-    let cancelKeeping: (() => void) | undefined
-    let writer: string | undefined
-    const keep = () => {
-      cancelKeeping = undefined
+    if (isOver) return void formDrafts.remove(id)
+    let isMounted = true
+    let unsubscribe = () => {}
+    /** Set while a change is waiting to be saved. */
+    let cancelPendingSave: (() => void) | undefined
+    let author: string | undefined
+    const save = () => {
+      cancelPendingSave = undefined
       // Another user may have signed in while this form was open.
-      if (writer === sessionOwner.get()) void formDrafts.keep(id, readChanges())
+      if (author === sessionOwner.get()) void formDrafts.save(id, readChanges())
     }
-    const keepNow = () => {
-      cancelKeeping?.()
-      if (cancelKeeping) keep()
+    const savePendingNow = () => {
+      if (!cancelPendingSave) return
+      cancelPendingSave()
+      save()
     }
     void formDrafts.find(id).then(draft => {
-      if (hasLeft) return
+      if (!isMounted) return
       if (draft && !readChanges()) fill(draft)
-      release = form.subscribe(
+      unsubscribe = form.subscribe(
         () => {
-          writer ??= sessionOwner.get()
-          cancelKeeping?.()
-          cancelKeeping = clock.after(appState.current() === 'active' ? DEBOUNCE_MS : 0, keep)
+          author ??= sessionOwner.get()
+          cancelPendingSave?.()
+          cancelPendingSave = clock.after(appState.current() === 'active' ? DEBOUNCE_MS : 0, save)
         },
         {values: true},
       )
     })
     // In the background a phone may kill the app without notice.
-    const releaseState = appState.onChange(status => {
-      if (status !== 'active') keepNow()
+    const unsubscribeAppState = appState.onChange(status => {
+      if (status !== 'active') savePendingNow()
     })
     return () => {
-      hasLeft = true
-      release()
-      releaseState()
-      if (!endsWithForm) return keepNow()
-      cancelKeeping?.()
-      void formDrafts.keep(id)
+      isMounted = false
+      unsubscribe()
+      unsubscribeAppState()
+      if (!endsWithForm) return savePendingNow()
+      cancelPendingSave?.()
+      void formDrafts.remove(id)
     }
   }, [form, id, isOver, endsWithForm])
 }

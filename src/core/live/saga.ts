@@ -23,7 +23,7 @@ import {isSessionOver} from '../requests/failures'
 import {fetchManually} from '../requests/helpers'
 import type {Outcome} from '../requests/helpers'
 import {SIGNOUT, VALIDATE_TOKEN} from '../session/actions'
-import {isOfFormerSession} from '../session/owner'
+import {isFromPreviousSession} from '../session/owner'
 import {getIsAuthenticated, getUser} from '../session/slice'
 import type {AuthState} from '../session/slice'
 import type {InSiteEventState} from './slice'
@@ -47,9 +47,9 @@ function* handleEvent(event: LiveEvent, listeners: InSiteEventState['listenerMap
     if (callback) callback(event)
     else yield put({type: NEW_CHAT_MESSAGE, quoteId: event.quoteId, timestamp: event.timestamp})
   } else if (type === 'QU' && listeners.QU) {
-    const interested = Object.values(listeners.QU)
-    interested.forEach(listener => listener(event))
-    if (interested.length === 0) yield put({...fields, type: QUOTE_UDPATE_RECEIVED})
+    const quoteListeners = Object.values(listeners.QU)
+    quoteListeners.forEach(listener => listener(event))
+    if (quoteListeners.length === 0) yield put({...fields, type: QUOTE_UDPATE_RECEIVED})
   } else if (type === 'DEAL_SOLD') {
     yield put({type: NEW_DEAL_SOLD})
   }
@@ -67,7 +67,7 @@ function* handleReply({data, errorCode}: ReplyEnvelope<{events?: LiveEvent[]}>):
 }
 
 function* pollOnce(signal: AbortSignal): SagaIterator<boolean> {
-  const askedAt = clock.now()
+  const startedAt = clock.now()
   try {
     const envelope: ReplyEnvelope<{events?: LiveEvent[]}> = yield call(
       getApi,
@@ -75,13 +75,13 @@ function* pollOnce(signal: AbortSignal): SagaIterator<boolean> {
       {timeoutMs: POLL_TIMEOUT_MS, isBackground: true},
       signal,
     )
-    const isGood: boolean = yield call(handleReply, envelope)
+    const hasSucceeded: boolean = yield call(handleReply, envelope)
     // If the service replies at once without events, pause: constant requests would strain it and the battery.
-    if (!envelope.data?.events?.length && clock.now() - askedAt < IDLE_PAUSE_MS) yield delay(IDLE_PAUSE_MS)
-    return isGood
+    if (!envelope.data?.events?.length && clock.now() - startedAt < IDLE_PAUSE_MS) yield delay(IDLE_PAUSE_MS)
+    return hasSucceeded
   } catch (error) {
     // No failure if another user has signed in meanwhile or the request has timed out: the next one follows at once.
-    return isOfFormerSession(error) || clock.now() - askedAt >= POLL_TIMEOUT_MS
+    return isFromPreviousSession(error) || clock.now() - startedAt >= POLL_TIMEOUT_MS
   }
 }
 
@@ -108,11 +108,11 @@ const endsPolling = ({type, error}: {type: string; error?: ErrorRecord}) =>
 function* poll(): SagaIterator {
   // In the background there is no polling. It starts when the pro returns to the app.
   if (appState.current() !== 'active' || !(yield select(getIsAuthenticated))) return
-  const open = new AbortController()
+  const controller = new AbortController()
   try {
-    yield race([call(pollEvents, open.signal), take(endsPolling)])
+    yield race([call(pollEvents, controller.signal), take(endsPolling)])
   } finally {
-    open.abort()
+    controller.abort()
   }
 }
 

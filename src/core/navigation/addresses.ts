@@ -4,7 +4,7 @@ import {links} from '@/platform/links'
 
 export type QueryItem = [name: string, value: string]
 
-/** Leaves text with an invalid percent escape as it is: an address from outside must never crash the app. */
+/** Leaves invalid percent escapes in the text: an address from outside must never crash the app. */
 function decodeItem(text: string) {
   const spaced = text.replace(/\+/g, ' ')
   try {

@@ -23,7 +23,7 @@ export function QuietLoader() {
   )
 }
 
-/** Shown in place of a screen or web page that could not be loaded. */
+/** Shown in place of a screen that could not be loaded or rendered, and of a web page that could not be loaded. */
 export function ScreenFailed({onRetry, onBack}: {onRetry: () => void; onBack?: () => void}) {
   const texts = useShellTexts()
   return (

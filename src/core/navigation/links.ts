@@ -15,11 +15,11 @@ export interface DeepLinkTarget {
 
 /** Splits a path into its segments. Campaign parameters in its query are registered as the source of this visit. */
 function readPath(path: string) {
-  const start = path.indexOf('?')
-  const query = start < 0 ? undefined : readQuery(withoutLoginTokens(path.slice(start)).replace(/^\?/, ''))
+  const queryStart = path.indexOf('?')
+  const query = queryStart < 0 ? undefined : readQuery(withoutLoginTokens(path.slice(queryStart)).replace(/^\?/, ''))
   if (query) UniversalTracker.mpDeeplinkSourceRegister(query)
-  const place = start < 0 ? path : path.slice(0, start)
-  return {segments: place.replace(/\/+$/, '').split('/'), query}
+  const pathname = queryStart < 0 ? path : path.slice(0, queryStart)
+  return {segments: pathname.replace(/\/+$/, '').split('/'), query}
 }
 
 const notificationTarget = (notificationId: string): DeepLinkTarget => ({
@@ -164,6 +164,7 @@ export function handleDeepLink(uri: string, reset: boolean) {
   // If the prefix occurs twice, only the part before the second one counts.
   const path = (isOwnLink(uri) && uri.slice(OWN_PREFIX.length).split(OWN_PREFIX)[0]) || uri
   const webPath = makerPath(path)
+  // The app's own links may have "payment/" or "supplier/" before the name of the screen.
   const target =
     webPath === undefined
       ? SupplierDeepLinkResolver(path.replace('payment/', '').replace('supplier/', ''))

@@ -34,7 +34,7 @@ export interface ScreenProps<Params extends object = object> {
 /** One screen that a feature registers. */
 export interface RouteRecord {
   name: string
-  /** Made by `lazyScreen`, so that its code is fetched when it is first opened. */
+  /** Usually made by `lazyScreen`, so that its code is fetched when the screen is first opened. */
   component: ((props: never) => ReactNode) & {preload?: () => void}
   options?: ScreenOptions | ((context: {route: {name: string; params?: object}}) => ScreenOptions)
   /** Overridden by the parameters with which the route is opened. */

@@ -86,9 +86,9 @@ function navigate({routeName, params, rootRouteName}: Destination) {
   }
   // With `initial` false, a tab that was never opened gets its first screen beneath this one, so that "back" works.
   const nested = isHomeTab(rootRouteName) ? {screen: routeName, params, initial: false} : {screen: routeName, params}
-  const shown = navigationRef.getRootState()?.routes.at(-1)
+  const topRoute = navigationRef.getRootState()?.routes.at(-1)
   // Right after the start the tabs are not mounted yet, and cannot be navigated to by name.
-  const areTabsShown = shown?.name === 'Supplier' && shown.state !== undefined
+  const areTabsShown = topRoute?.name === 'Supplier' && topRoute.state !== undefined
   if (isHomeTab(rootRouteName) && !areTabsShown) {
     // The root stack lets a screen above the tabs ask about unsaved text first. It can also open the tabs if they are
     // not open yet, as before the first profile.
@@ -115,8 +115,8 @@ function goBack() {
 
 /** Whether the screen is in front. By the time of a late reply, a notification may have opened another one above it. */
 function isShown(routeName: string) {
-  const shown = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined
-  return !shown || shown.name === routeName
+  const currentRoute = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined
+  return !currentRoute || currentRoute.name === routeName
 }
 
 /** Closes the named screen if it is in front. */
@@ -133,9 +133,9 @@ function androidGoBack() {
 /** Replaces the open screens, so that "back" can't lead to them. */
 export function navReset({index = 0, routes, withState = false}: ResetTo) {
   if (!navigationRef.isReady() || !routes) return
-  const kept = withState ? (navigationRef.getRootState()?.routes ?? []).slice(0, index) : []
+  const routesBelow = withState ? (navigationRef.getRootState()?.routes ?? []).slice(0, index) : []
   // The container adds the missing keys of new routes.
-  navigationRef.resetRoot({index, routes: [...kept, ...routes]} as PartialState<NavigationState>)
+  navigationRef.resetRoot({index, routes: [...routesBelow, ...routes]} as PartialState<NavigationState>)
 }
 
 /** Navigation from outside the screens, such as sagas and links. Does nothing before the container is ready. */

@@ -46,14 +46,14 @@ test('a screen for another record mounts only after the previous one has cleaned
   let stored = 'A'
   const found: string[] = []
   const Order = ({id}: {id: string}) => {
-    const [known] = useState(stored)
+    const [storedAtMount] = useState(stored)
     useEffect(() => {
-      found.push(known)
+      found.push(storedAtMount)
       stored = id
       return () => {
         stored = ''
       }
-    }, [id, known])
+    }, [id, storedAtMount])
     return null
   }
   const {layout} = screenOf({name: 'Order', component: () => null, record: ['id']}).props as {

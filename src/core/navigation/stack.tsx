@@ -12,7 +12,7 @@ export const Stack = createNativeStackNavigator<ParamListBase>()
 
 type Params = Record<string, unknown> | undefined
 
-/** Identifies the record in a route's parameters, given the names of its `record` parameters. */
+/** Identifies the record that a route shows, by the values of its `record` parameters. */
 const recordKey = (names: readonly string[], params: object | undefined) =>
   names.map(name => String((params as Params)?.[name])).join('/')
 
@@ -33,14 +33,14 @@ function planOpening(
   const {routes} = from
   const names = recordParams.get(name)
   if (!names) return {from}
-  const open = routes.filter(route => route.name === name)
-  const wanted = open.findLast(route => recordKey(names, route.params) === recordKey(names, params))
-  // Going back to the wanted record closes the screens above it. Without one, the topmost screen is reused.
-  const affected = open.slice(wanted ? open.indexOf(wanted) + 1 : -1)
+  const sameScreens = routes.filter(route => route.name === name)
+  const target = sameScreens.findLast(route => recordKey(names, route.params) === recordKey(names, params))
+  // If the record is already open, going back to it closes the screens above. Otherwise the topmost screen is reused.
+  const affected = sameScreens.slice(target ? sameScreens.indexOf(target) + 1 : -1)
   if (affected.some(({key}) => isInUse(key))) return {from, type: 'PUSH'}
-  if (!affected.length || !wanted) return {from}
+  if (!affected.length || !target) return {from}
   // `navigate` would only go back to the topmost screen of this name.
-  const index = routes.indexOf(wanted)
+  const index = routes.indexOf(target)
   return {from: {...from, index, routes: routes.slice(0, index + 1)}}
 }
 
@@ -55,8 +55,8 @@ export function returningRouter<Action extends NavigationAction>(
     getStateForAction: (state, action, options) => {
       if (action.type !== 'NAVIGATE') return router.getStateForAction(state, action, options)
       const payload = action.payload as {name: string; params?: object}
-      const {from, ...way} = planOpening(state, payload)
-      return router.getStateForAction(from, {...action, payload: {...payload, pop: true}, ...way}, options)
+      const {from, ...changedType} = planOpening(state, payload)
+      return router.getStateForAction(from, {...action, payload: {...payload, pop: true}, ...changedType}, options)
     },
   }
 }
@@ -81,10 +81,10 @@ const unseen = {visibility: 'hidden'} as ViewStyle
  * store that the previous one clears as it unmounts.
  */
 function PerRecord({record, children}: {record: string; children: ReactElement}) {
-  const [shown, setShown] = useState<string>()
+  const [mountedRecord, setMountedRecord] = useState<string>()
   // Runs before the next paint, but after the cleanup of the previous screen.
-  useLayoutEffect(() => setShown(record), [record])
-  return shown === record ? children : null
+  useLayoutEffect(() => setMountedRecord(record), [record])
+  return mountedRecord === record ? children : null
 }
 
 const screenPerRecord =

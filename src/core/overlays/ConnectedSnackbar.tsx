@@ -1,10 +1,10 @@
 import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {Animated, StyleSheet, Text, View} from 'react-native'
-import {useDispatch, useSelector} from 'react-redux'
 import {clock} from '@/platform/clock'
 import {useCommonLabel} from '@/Component/displayable'
 import {CheckCircleSVGIcon, CrossSVGIcon, ErrorSVGIcon} from '@/Component/icons'
-import {clearSnackbar, type SnackbarState} from './snackbar'
+import {useAppDispatch, useAppSelector} from '../hooks'
+import {clearSnackbar, type SnackbarState} from './snackbarSlice'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {colorTokens, dimensions, nativeDriver, typography, WIDTH} from '@/Component/tokens'
 
@@ -12,15 +12,15 @@ const VISIBLE_MS = 3000
 const FADE_MS = 300
 const BAR_WIDTH = Math.min(342, WIDTH - 16)
 
-const looks = {
+const STYLES_BY_TYPE = {
   success: {background: colorTokens.vakoGreen20, Icon: CheckCircleSVGIcon},
   error: {background: colorTokens.error, Icon: ErrorSVGIcon},
 }
 
 /** The app's global snackbar, which confirms an action and disappears by itself. */
 export function ConnectedSnackbar() {
-  const dispatch = useDispatch()
-  const snackbar = useSelector((state: {inAppMessage: SnackbarState}) => state.inAppMessage)
+  const dispatch = useAppDispatch()
+  const snackbar = useAppSelector(state => state.inAppMessage)
   const {message, hideCloseButton = false, type = 'normal'} = snackbar
   // A message for an open sheet is shown by that sheet.
   const isShown = snackbar.showSnackbar && !snackbar.inModal
@@ -47,12 +47,12 @@ export function ConnectedSnackbar() {
   }, [isShown, dispatch, opacity])
 
   if (!isShown) return null
-  const look = type === 'normal' ? undefined : looks[type]
+  const typeStyle = type === 'normal' ? undefined : STYLES_BY_TYPE[type]
   return (
     <Animated.View role="status" aria-live="polite" style={[styles.bar, {opacity, bottom: bottomOf(snackbar)}]}>
-      <View style={[styles.row, look && {backgroundColor: look.background}]}>
+      <View style={[styles.row, typeStyle && {backgroundColor: typeStyle.background}]}>
         <View style={styles.message}>
-          {look && <look.Icon color={colorTokens.white} style={styles.icon} />}
+          {typeStyle && <typeStyle.Icon color={colorTokens.white} style={styles.icon} />}
           <Text style={styles.text}>{message}</Text>
         </View>
         {!hideCloseButton && (

@@ -1,6 +1,6 @@
 import {CLEAR_MODAL_ERROR, SHOW_NEXT_ERROR, TRIGGER_MODAL_ERROR, TRIGGER_MODAL_FB_ERROR} from '../actions/modalError'
 import type {Action, ShownError} from '../actions/requestTypes'
-import {isOfFormerSession} from '../session/owner'
+import {isFromPreviousSession} from '../session/owner'
 
 interface Notice {
   error: ShownError
@@ -21,19 +21,19 @@ export interface ErrorState {
 const initialState: ErrorState = {showError: false, notices: []}
 
 /** Errors with a `secondaryAction` never count as the same: two bills may fail with the same text. */
-const saysTheSame = (one: ShownError, other: ShownError) =>
-  !one.secondaryAction &&
-  !other.secondaryAction &&
-  one.errorHead === other.errorHead &&
-  (one.message || one.errorMessage) === (other.message || other.errorMessage)
+const isSameError = (a: ShownError, b: ShownError) =>
+  !a.secondaryAction &&
+  !b.secondaryAction &&
+  a.errorHead === b.errorHead &&
+  (a.message || a.errorMessage) === (b.message || b.errorMessage)
 
 /** The pro has just dismissed the same error, and this request was already in flight then: it is not shown again. */
 const wasDismissed = ({closed}: ErrorState, {error, callback}: Notice) =>
   closed !== undefined &&
   !callback &&
-  typeof error.askedAt === 'number' &&
-  error.askedAt <= closed.at &&
-  saysTheSame(closed.error, error)
+  typeof error.requestedAt === 'number' &&
+  error.requestedAt <= closed.at &&
+  isSameError(closed.error, error)
 
 const callBoth = (first?: () => void, second?: () => void) =>
   first && second
@@ -45,21 +45,21 @@ const callBoth = (first?: () => void, second?: () => void) =>
 
 /** A lost connection fails many requests at once: they share one dialog, which runs all their callbacks. */
 function addNotice(notices: readonly Notice[], notice: Notice): readonly Notice[] {
-  const known = notices.find(({error}) => saysTheSame(error, notice.error))
-  if (!known) return [...notices, notice]
+  const existing = notices.find(({error}) => isSameError(error, notice.error))
+  if (!existing) return [...notices, notice]
   const merged: Notice = {
     // The text is the same, but possibly only one of the two has the error code of an ended session.
-    error: {...notice.error, ...known.error},
-    callback: callBoth(known.callback, notice.callback),
+    error: {...notice.error, ...existing.error},
+    callback: callBoth(existing.callback, notice.callback),
   }
-  return notices.map(one => (one === known ? merged : one))
+  return notices.map(other => (other === existing ? merged : other))
 }
 
 export function errorReducer(state: ErrorState = initialState, action: Action): ErrorState {
   switch (action.type) {
     case TRIGGER_MODAL_ERROR: {
-      // The failed request belongs to an earlier session, which is no concern of the present user.
-      if (isOfFormerSession(action.error)) return state
+      // The failed request belongs to an earlier session, so its error must not be shown to the current user.
+      if (isFromPreviousSession(action.error)) return state
       const notice: Notice = {error: action.error ?? {}, callback: action.callback as Notice['callback']}
       return wasDismissed(state, notice)
         ? state
@@ -71,13 +71,13 @@ export function errorReducer(state: ErrorState = initialState, action: Action): 
       return {...state, showFbPopup: true}
     case CLEAR_MODAL_ERROR: {
       if (!state.showError) return {...state, showFbPopup: false}
-      const [read, ...notices] = state.notices
+      const [closed, ...notices] = state.notices
       return {
         ...state,
         notices,
         showError: false,
         showFbPopup: false,
-        closed: read && {error: read.error, at: action.at as number},
+        closed: closed && {error: closed.error, at: action.at as number},
       }
     }
     default:

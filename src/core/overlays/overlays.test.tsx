@@ -59,16 +59,16 @@ it('shows errors with their own button one by one, even if their texts are the s
 })
 
 it('does not repeat a dismissed network error for requests that were already in flight', () => {
-  const askedAt = Date.now()
+  const requestedAt = Date.now()
   const fail = (more = {}) => put(triggerError({errorMessage: '網絡錯誤', ...more}))
-  fail({askedAt})
+  fail({requestedAt})
   fail({errorCode: '00000'})
   fireEvent.press(screen.getByText('關閉'))
-  fail({askedAt})
+  fail({requestedAt})
   expect(screen.queryByText('網絡錯誤')).toBeNull()
 
   // Requests sent since then, and writes, still show their errors.
-  for (const news of [{askedAt: Date.now() + 1}, {}]) {
+  for (const news of [{requestedAt: Date.now() + 1}, {}]) {
     fail(news)
     fireEvent.press(screen.getByText('關閉'))
   }

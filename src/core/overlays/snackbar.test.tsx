@@ -3,7 +3,7 @@ import {IntlProvider} from 'react-intl'
 import {Provider} from 'react-redux'
 import {combineReducers, createStore} from 'redux'
 import {ConnectedSnackbar} from './ConnectedSnackbar'
-import {inAppMessageReducer, initialState, triggerSnackbar} from './snackbar'
+import {inAppMessageReducer, initialState, triggerSnackbar} from './snackbarSlice'
 
 beforeEach(() => jest.useFakeTimers())
 afterEach(() => jest.useRealTimers())

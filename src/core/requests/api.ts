@@ -3,7 +3,7 @@ import {clock} from '@/platform/clock'
 import type {HttpMethod} from '@/platform/http/types'
 import {storage} from '@/platform/storage'
 import type {Action, ReplyEnvelope, RequestTypes} from '../actions/requestTypes'
-import {formerSessionError, captureSession, endedSession} from '../session/owner'
+import {previousSessionError, captureSession, endedSession} from '../session/owner'
 import {sessionToken} from '../session/token'
 import {failureOf, isSessionOver, refusalOf} from './failures'
 import {DEFAULT_COUNTRY, DEFAULT_LOCALE, envelopeOf, headersOf, sendRequest, withQuery} from './wire'
@@ -11,8 +11,8 @@ import type {QueryParams, RequestContext} from './wire'
 
 /** The session token, language and country stored on the device, which every request carries. */
 export async function requestContext(): Promise<RequestContext> {
-  const [kept, token] = await Promise.all([storage.getMany(['locale', 'country']), sessionToken.read()])
-  return {token, locale: kept.locale || DEFAULT_LOCALE, country: kept.country || DEFAULT_COUNTRY}
+  const [stored, token] = await Promise.all([storage.getMany(['locale', 'country']), sessionToken.read()])
+  return {token, locale: stored.locale || DEFAULT_LOCALE, country: stored.country || DEFAULT_COUNTRY}
 }
 
 const withoutFirstSegment = (path: string) => path.slice(path.indexOf('/', 1))
@@ -24,10 +24,10 @@ function addressOf(path: string) {
   return API_URL + path
 }
 
-const inOrder = (params: QueryParams = {}) =>
+const sortByName = (params: QueryParams = {}) =>
   Object.fromEntries(Object.entries(params).sort(([a], [b]) => (a < b ? -1 : 1)))
 
-interface Sent {
+interface ApiRequest {
   path: string
   params?: QueryParams
   data?: unknown
@@ -38,8 +38,10 @@ interface Sent {
   isBackground?: boolean
 }
 
-async function send<Data>(method: HttpMethod, sent: Sent): Promise<ReplyEnvelope<Data>> {
-  const {path, params, data, token, signal, timeoutMs, isBackground} = sent
+async function send<Data>(
+  method: HttpMethod,
+  {path, params, data, token, signal, timeoutMs, isBackground}: ApiRequest,
+): Promise<ReplyEnvelope<Data>> {
   const isSameSession = captureSession()
   const request = {sentAt: clock.now(), isRead: method === 'GET'}
   const context = await requestContext()
@@ -47,11 +49,11 @@ async function send<Data>(method: HttpMethod, sent: Sent): Promise<ReplyEnvelope
   const headers = await headersOf(context)
   const body = data === undefined ? undefined : JSON.stringify(data)
   if (body !== undefined) headers['Content-Type'] = 'application/json'
-  const url = withQuery(addressOf(path), inOrder(params))
+  const url = withQuery(addressOf(path), sortByName(params))
   const reply = await sendRequest({method, url, headers, body, signal, timeoutMs}).catch((cause: unknown) => {
-    throw isSameSession() ? failureOf(cause, context.locale, request) : formerSessionError()
+    throw isSameSession() ? failureOf(cause, context.locale, request) : previousSessionError()
   })
-  if (!isSameSession()) throw formerSessionError()
+  if (!isSameSession()) throw previousSessionError()
   const envelope = envelopeOf<Data>(reply)
   if (reply.ok && envelope?.success) return envelope
   const error = refusalOf(reply, context.locale, envelope, request)
@@ -62,14 +64,14 @@ async function send<Data>(method: HttpMethod, sent: Sent): Promise<ReplyEnvelope
 /** Resolves with the reply if the back end reports success; otherwise rejects with an `ErrorRecord`. */
 export const getApi = <Data = unknown>(
   path: string,
-  options: Pick<Sent, 'params' | 'timeoutMs' | 'isBackground'> = {},
+  options: Pick<ApiRequest, 'params' | 'timeoutMs' | 'isBackground'> = {},
   signal?: AbortSignal,
 ) => send<Data>('GET', {...options, path, signal})
 
 /** An `nftoken` in `data` replaces the stored token. It is deleted from the caller's object, not sent in the body. */
 export async function postApi<Data = unknown>(
   path: string,
-  {data, ...options}: {data?: object} & Pick<Sent, 'params' | 'isBackground'> = {},
+  {data, ...options}: {data?: object} & Pick<ApiRequest, 'params' | 'isBackground'> = {},
   signal?: AbortSignal,
 ): Promise<ReplyEnvelope<Data>> {
   const body = data as {nftoken?: string} | undefined

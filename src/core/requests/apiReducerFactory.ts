@@ -13,7 +13,13 @@ interface RequestState<Content> {
   errorCode?: string
 }
 
-const BASE: RequestState<never> = {content: '', isFetching: false, fetchFailed: false, errorMessage: '', errorCode: ''}
+const INITIAL_STATE: RequestState<never> = {
+  content: '',
+  isFetching: false,
+  fetchFailed: false,
+  errorMessage: '',
+  errorCode: '',
+}
 const DATA_RESET = 'DATA_RESET'
 
 /**
@@ -23,7 +29,7 @@ const DATA_RESET = 'DATA_RESET'
 export function apiReducerFactory<Content = unknown>(
   name: string,
   defaultPath?: string,
-  merge?: (delivered: Content, current: Content | '') => Content,
+  merge?: (received: Content, current: Content | '') => Content,
   transform?: (envelope: ReplyEnvelope) => Content,
 ) {
   const entity = createRequestTypes(name)
@@ -38,8 +44,8 @@ export function apiReducerFactory<Content = unknown>(
           content: action.clearCurrentContent ? '' : state.content,
         }
       case entity.SUCCESS: {
-        const delivered = action.payload as Content
-        return {...state, isFetching: false, content: delivered && merge ? merge(delivered, state.content) : delivered}
+        const received = action.payload as Content
+        return {...state, isFetching: false, content: received && merge ? merge(received, state.content) : received}
       }
       case entity.FAILURE:
         return {
@@ -50,14 +56,14 @@ export function apiReducerFactory<Content = unknown>(
           errorCode: action.error?.errorCode,
         }
       case DATA_RESET:
-        return BASE
+        return INITIAL_STATE
       default:
         return state
     }
   }
 
   return function usePageReducer(initial: Partial<RequestState<Content>> = {}) {
-    const [state, dispatch] = useReducer(reducer, {...BASE, ...initial})
+    const [state, dispatch] = useReducer(reducer, {...INITIAL_STATE, ...initial})
 
     const fetchContent = (
       params: QueryParams = {},

@@ -1,7 +1,7 @@
 import {OfflineError} from '@/platform/http'
 import type {HttpReply} from '@/platform/http/types'
 import type {ErrorRecord, ReplyEnvelope} from '../actions/requestTypes'
-import {isOfFormerSession} from '../session/owner'
+import {isFromPreviousSession} from '../session/owner'
 
 /** Error messages for failures to which the back end gave no reason. */
 const CHINESE = {offline: '網絡錯誤，請檢查你的網絡狀態。', failed: '系統暫時未能處理，請稍後再試。'}
@@ -23,7 +23,7 @@ export function failureOf(cause: unknown, locale: string, request?: SentRequest)
   return {
     errorMessage: textsOf(locale)[isNetworkIssue ? 'offline' : 'failed'],
     isNetworkIssue,
-    askedAt: request?.isRead ? request.sentAt : undefined,
+    requestedAt: request?.isRead ? request.sentAt : undefined,
   }
 }
 
@@ -45,7 +45,7 @@ export function refusalOf(
   // The message of a crashed service is meant for its developers.
   const reason = isOwnRefusal(fields, status) && errorMessage
   const error: ErrorRecord = {...fields, errorMessage: reason || textsOf(locale).failed, ...(ok ? {} : {status})}
-  return isSessionOver(error) || (isRead && !ok) ? {...error, askedAt: sentAt} : error
+  return isSessionOver(error) || (isRead && !ok) ? {...error, requestedAt: sentAt} : error
 }
 
 /** The device was offline, or the request timed out. */
@@ -67,4 +67,4 @@ export const isSessionOver = (error?: ErrorRecord) => error?.errorCode === SESSI
 
 /** Whether a request failed only because its session had ended. `triggerError` reports such errors only once. */
 export const lackedSession = (error: unknown) =>
-  isOfFormerSession(error) || isSessionOver(error as ErrorRecord | undefined)
+  isFromPreviousSession(error) || isSessionOver(error as ErrorRecord | undefined)

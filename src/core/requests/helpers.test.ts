@@ -36,10 +36,10 @@ test.each([
   ['that shows its errors', () => sagaFetch('get', '/api/leads', {}, LEADS, true)],
   ['that leaves errors to its caller', () => sagaFetch('get', '/api/leads')],
   ['that only dispatches its errors', () => fetchEntity(LEADS, 'get', '/api/leads')],
-])('an ended session signs the pro out and is reported once, even by a request %s', async (_which, ask) => {
+])('an ended session signs the pro out and is reported once, even by a request %s', async (_which, request) => {
   fakeHttp.reply = () => ({json: ended})
   const store = signedInStore()
-  await run(store, ask)
+  await run(store, request)
   expect(store.getState().auth).toMatchObject({isAuthenticated: false, user: {}})
   expect(store.getState().error).toMatchObject({showError: true, notices: [{error: ended}]})
 })
@@ -70,9 +70,9 @@ test("a request to the content service carries the user's language but no token"
 test('signing out ends the wait for a reply, without an error dialog', async () => {
   fakeHttp.reply = () => new Promise(() => {})
   const store = signedInStore()
-  const asked = run(store, () => fetchSimple(LEADS, 'get', '/api/leads'))
+  const running = run(store, () => fetchSimple(LEADS, 'get', '/api/leads'))
   store.dispatch({type: SIGNOUT.REQUEST})
-  expect((await asked).types).toEqual([SIGNOUT.REQUEST, LEADS.FAILURE, 'TRIGGER_MODAL_ERROR'])
+  expect((await running).types).toEqual([SIGNOUT.REQUEST, LEADS.FAILURE, 'TRIGGER_MODAL_ERROR'])
   expect(store.getState().error.showError).toBe(false)
 })
 
@@ -92,12 +92,12 @@ test.each([
     new Promise(resolve => {
       answer = () => resolve({json: ended})
     })
-  const asked = run(store, () => fetchSimple(LEADS, 'get', '/api/leads'))
+  const running = run(store, () => fetchSimple(LEADS, 'get', '/api/leads'))
   await new Promise(resolve => setTimeout(resolve))
   store.dispatch({type: SIGNOUT.REQUEST})
   store.dispatch({type: SIGNIN.SUCCESS, result: {data: {userId: '202406B', nftoken: 'T2'}}})
   answer()
-  await asked
+  await running
   expect(store.getState().auth).toMatchObject({isAuthenticated: true, user: {nftoken: 'T2'}})
   expect(store.getState().error.showError).toBe(false)
   // Sagas that wait for this request can continue.

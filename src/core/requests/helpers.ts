@@ -5,7 +5,7 @@ import type {ErrorRecord, RequestTypes} from '../actions/requestTypes'
 import {APP_LOADING, triggerLoadingComplete} from '../shell/actions'
 import {SIGNOUT} from '../session/actions'
 import type {SignedInUser} from '../session/actions'
-import {formerSessionError, captureSession, endedSession} from '../session/owner'
+import {previousSessionError, captureSession, endedSession} from '../session/owner'
 import {fetchApi, fetchCMSApi} from './client'
 import type {Method, Outcome, RequestOptions} from './client'
 import {failureOf, isSessionOver} from './failures'
@@ -15,20 +15,18 @@ export type {Method, Outcome}
 /** `nftoken` is used only while the store holds no token. */
 export type SagaRequestOptions = RequestOptions & {nftoken?: string}
 
-interface Contextual {
+/** What a request needs from the store. */
+interface SessionAndLocale {
   auth: {user: SignedInUser}
   intl: {locale: string; country: string}
 }
-
-/** Drops all other fields, since sagas may pass their whole action. */
-const optionsOf = ({params, data, attach}: SagaRequestOptions): RequestOptions => ({params, data, attach})
 
 /** Signs out if the back end says that the session has ended. The open screen stays. */
 function* endSession(error: ErrorRecord): SagaIterator<void> {
   const {
     auth: {user},
-  }: Contextual = yield select()
-  // The answer to a request without a session says nothing about the stored one.
+  }: SessionAndLocale = yield select()
+  // A reply to a request without a session says nothing about the stored one.
   if (isSessionOver(error) && user.nftoken) yield call(endedSession.report, user.nftoken, error)
 }
 
@@ -42,26 +40,26 @@ export function* fetchManually(method: Method, path: string, options: SagaReques
   const {
     auth,
     intl: {locale, country},
-  }: Contextual = yield select()
+  }: SessionAndLocale = yield select()
   const isSameSession = captureSession()
   const token = auth.user.nftoken
-  const request = call(fetchApi, method, path, optionsOf(options), token || options.nftoken, locale, country)
+  const request = call(fetchApi, method, path, options, token || options.nftoken, locale, country)
   let outcome: Outcome | undefined
   try {
     // Signing out ends the wait. Otherwise a `takeLeading` saga would ignore the next user's requests until the reply.
-    const answers: {answer?: Outcome} = token
-      ? yield race({answer: request, end: take(SIGNOUT.REQUEST)})
-      : {answer: yield request}
-    outcome = answers.answer
+    const {reply}: {reply?: Outcome} = token
+      ? yield race({reply: request, signOut: take(SIGNOUT.REQUEST)})
+      : {reply: yield request}
+    outcome = reply
   } catch (failure) {
     outcome = outcomeOf(failure, locale)
   }
   const {
     auth: {user},
-  }: Contextual = yield select()
-  // A reply that the session has ended only matters if the token is still the present one.
+  }: SessionAndLocale = yield select()
+  // A reply that the session has ended only matters if the token is still the current one.
   const hasOtherSessionEnded = isSessionOver(outcome?.error) && user.nftoken !== token
-  return outcome && isSameSession() && !hasOtherSessionEnded ? outcome : {error: formerSessionError()}
+  return outcome && isSameSession() && !hasOtherSessionEnded ? outcome : {error: previousSessionError()}
 }
 
 function* fetchWithLoading(
@@ -127,7 +125,7 @@ export function* fetchEntity(
   }
 }
 
-/** Sends a request to the content service, which knows no sessions. */
+/** Sends a request to the content service, which has no sessions. */
 export function* fetchCMS(
   types: RequestTypes | undefined,
   method: Method,
@@ -136,12 +134,11 @@ export function* fetchCMS(
 ): SagaIterator<Outcome | undefined> {
   const {
     intl: {locale, country},
-  }: Contextual = yield select()
-  const {params, ...rest} = optionsOf(options)
-  const sent: RequestOptions = {...rest, params: {...params, locale}}
+  }: SessionAndLocale = yield select()
+  const optionsWithLocale: RequestOptions = {...options, params: {...options.params, locale}}
   let outcome: Outcome
   try {
-    outcome = yield call(fetchCMSApi, method, path, sent, undefined, locale, country)
+    outcome = yield call(fetchCMSApi, method, path, optionsWithLocale, undefined, locale, country)
   } catch (failure) {
     outcome = outcomeOf(failure, locale)
   }

@@ -141,7 +141,10 @@ test.each<[format: string, useList: () => GrowingList, merged: object]>([
 })
 
 test("a screen's own request merges pages, keeps its content after a failure and can be reset", async () => {
-  const useNotices = apiReducerFactory<number[]>('NOTICES', '/notices', (page, held) => [...(held || []), ...page])
+  const useNotices = apiReducerFactory<number[]>('NOTICES', '/notices', (page, current) => [
+    ...(current || []),
+    ...page,
+  ])
   const {result} = renderHook(() => useNotices(), {wrapper})
   const fetch = async (reply: ScriptedReply, clear = false) => {
     fakeHttp.reply = () => reply

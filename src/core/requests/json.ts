@@ -2,9 +2,9 @@
 function dropNulls(value: unknown): void {
   if (Array.isArray(value)) {
     const entries = value as unknown[]
-    for (let at = entries.length - 1; at >= 0; at--) {
-      if (entries[at] === null) entries.splice(at, 1)
-      else dropNulls(entries[at])
+    for (let index = entries.length - 1; index >= 0; index--) {
+      if (entries[index] === null) entries.splice(index, 1)
+      else dropNulls(entries[index])
     }
   } else if (typeof value === 'object' && value !== null) {
     const record = value as Record<string, unknown>

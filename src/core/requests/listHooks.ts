@@ -66,10 +66,10 @@ function usePages(
     restart: () => {
       cache.setQueryData<InfiniteData<Page, number>>(
         queryKey,
-        known =>
-          known && {
-            pages: known.pages.slice(0, 1),
-            pageParams: known.pageParams.slice(0, 1),
+        cached =>
+          cached && {
+            pages: cached.pages.slice(0, 1),
+            pageParams: cached.pageParams.slice(0, 1),
           },
       )
       return query.refetch()

@@ -1,13 +1,13 @@
 import {pagesBy} from './pages'
 
-const {extend, renew} = pagesBy((letter: string) => letter)
+const {extend, replaceFirst} = pagesBy((letter: string) => letter)
 const list = (letters: string) => letters.split('')
 
 test.each([
   ['the next page', 'ab', 'cd', 'abcd'],
   ['a page shifted by a new item at the top', 'ab', 'bc', 'abc'],
-])('%s is appended without duplicates', (_what, known, page, all) => {
-  expect(extend(list(known), list(page)).join('')).toBe(all)
+])('%s is appended without duplicates', (_what, loaded, page, all) => {
+  expect(extend(list(loaded), list(page)).join('')).toBe(all)
 })
 
 test.each([
@@ -16,6 +16,6 @@ test.each([
   ['one item removed', 'abcdef', 'acd', 'acdef'],
   ['no items left', 'abcdef', '', ''],
   ['only new items', 'abcdef', 'xyz', 'xyz'],
-])('a re-fetched first page with %s replaces the old one', (_what, known, page, all) => {
-  expect(renew(list(known), list(page)).join('')).toBe(all)
+])('a re-fetched first page with %s replaces the old one', (_what, loaded, page, all) => {
+  expect(replaceFirst(list(loaded), list(page)).join('')).toBe(all)
 })

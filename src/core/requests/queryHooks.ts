@@ -4,7 +4,7 @@ import {useEffect, useRef} from 'react'
 import {triggerError} from '../actions/modalError'
 import type {ErrorRecord, ReplyEnvelope} from '../actions/requestTypes'
 import {useAppDispatch} from '../hooks'
-import {isOfFormerSession} from '../session/owner'
+import {isFromPreviousSession} from '../session/owner'
 import {queryClient} from './queryClient'
 
 const EMPTY = {}
@@ -16,9 +16,11 @@ const shownErrors = new WeakSet<ErrorRecord>()
 export function useErrorDialog(error: ErrorRecord | null, silent: boolean) {
   const dispatch = useAppDispatch()
   useEffect(() => {
-    if (!error || silent || shownErrors.has(error) || isOfFormerSession(error)) return
+    if (!error || silent || shownErrors.has(error) || isFromPreviousSession(error)) return
     shownErrors.add(error)
-    dispatch(triggerError({errorCode: error.errorCode, errorMessage: error.errorMessage, askedAt: error.askedAt}))
+    dispatch(
+      triggerError({errorCode: error.errorCode, errorMessage: error.errorMessage, requestedAt: error.requestedAt}),
+    )
     // Only a new error opens the dialog, not a change of `silent`.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [error])
@@ -38,19 +40,19 @@ export const updateCachedReply = <Data>(queryKey: QueryKey, changes: Partial<Dat
 
 /**
  * One cached request: `data` is the reply's data, `dataInfo` the rest of the reply. Errors open the error dialog unless
- * `silent` is true, or is "onceKnown" and there is an earlier reply to show.
+ * `silent` is true, or is "whenCached" and there is an earlier reply to show.
  */
 export function useQueryWithError<Data = unknown>(
   queryKey: QueryKey,
   queryFn: () => Promise<ReplyEnvelope<Data>>,
-  silent: boolean | 'onceKnown' = false,
+  silent: boolean | 'whenCached' = false,
   {onSuccess, ...options}: QueryOptions<Data> = {},
   defaultData: Data = EMPTY as Data,
 ) {
   const cache = useQueryClient()
   const query = useQuery<ReplyEnvelope<Data>, ErrorRecord>({retry: false, ...options, queryKey, queryFn})
   const {data: envelope, dataUpdatedAt} = query
-  useErrorDialog(query.error, silent === 'onceKnown' ? envelope !== undefined : silent)
+  useErrorDialog(query.error, silent === 'whenCached' ? envelope !== undefined : silent)
 
   // A reply that was already cached is not new, but a re-fetch is, even with the same content.
   const reportedAt = useRef(dataUpdatedAt)

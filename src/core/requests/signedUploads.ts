@@ -43,11 +43,11 @@ export async function sendFile({objectUrl, contentType}: TempUploadUrl, uri: str
  */
 export async function uploadFiles(files: readonly {name: string; uri: string}[]): Promise<TempUploadUrl[]> {
   // Two files may have the same name, so each URL is used only once.
-  const free = [...(await getUploadAddresses(files.map(({name}) => name)))]
+  const unused = [...(await getUploadAddresses(files.map(({name}) => name)))]
   const targets = files.map(({name, uri}) => {
     // A single file needs no match by name: a recording is named by its whole path, which the service may shorten.
-    const at = files.length === 1 ? 0 : free.findIndex(({fileName}) => fileName === name)
-    const [address] = at < 0 ? [] : free.splice(at, 1)
+    const index = files.length === 1 ? 0 : unused.findIndex(({fileName}) => fileName === name)
+    const [address] = index < 0 ? [] : unused.splice(index, 1)
     if (!address?.objectUrl || !address.mediaUrl) throw new UploadError()
     return {address, uri}
   })

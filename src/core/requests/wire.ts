@@ -20,28 +20,28 @@ export const DEFAULT_COUNTRY = 'HK'
 export const cookieOf = ({token, locale, country}: RequestContext) =>
   `nftoken=${token || 'null'}; localeId=${locale}; nfcountry=${country}`
 
-const DISTINCT_ID_WAIT_MS = 1000
+const DISTINCT_ID_TIMEOUT_MS = 1000
 let isDistinctIdLate = false
 
-/** The analytics id for the headers. Requests wait at most a second for it, and after one timeout not at all. */
+/** The analytics id for the headers. Requests wait for it at most a second. After one timeout, later ones don't wait. */
 async function distinctId() {
-  const asked = UniversalTracker.getMpDistinctId().then(
+  const request = UniversalTracker.getMpDistinctId().then(
     id => {
       isDistinctIdLate = false
       return id
     },
     () => undefined,
   )
-  if (isDistinctIdLate) return Promise.race([asked, Promise.resolve(undefined)])
-  let stopWaiting = () => {}
-  const late = new Promise<undefined>(resolve => {
-    stopWaiting = clock.after(DISTINCT_ID_WAIT_MS, () => {
+  if (isDistinctIdLate) return undefined
+  let cancelTimeout = () => {}
+  const timeout = new Promise<undefined>(resolve => {
+    cancelTimeout = clock.after(DISTINCT_ID_TIMEOUT_MS, () => {
       isDistinctIdLate = true
       resolve(undefined)
     })
   })
-  const id = await Promise.race([asked, late])
-  stopWaiting()
+  const id = await Promise.race([request, timeout])
+  cancelTimeout()
   return id
 }
 

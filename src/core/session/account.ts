@@ -25,15 +25,15 @@ let mayExist = false
 
 /** Registers an account. If the reply is lost, signs in with the same values: registering again would be refused. */
 export function* createAccount(creation: AccountRequest, signIn: AccountRequest): SagaIterator<Account> {
-  const ask = ({path, data}: AccountRequest) => call(fetchAccount, path, {data})
+  const send = ({path, data}: AccountRequest) => call(fetchAccount, path, {data})
   if (mayExist) {
-    const found: Account = yield ask(signIn)
+    const found: Account = yield send(signIn)
     mayExist = isUnanswered(found.error)
     if (mayExist || !found.error) return found
   }
-  const created: Account = yield ask(creation)
+  const created: Account = yield send(creation)
   if (!isUnanswered(created.error)) return created
-  const found: Account = yield ask(signIn)
+  const found: Account = yield send(signIn)
   mayExist = isUnanswered(found.error)
   return found.error ? created : found
 }

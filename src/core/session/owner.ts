@@ -15,8 +15,8 @@ export const sessionOwner = {
 }
 
 /**
- * Call this before sending a request. The returned function tells whether the session is still the same; for a request
- * sent while signed out that is always true.
+ * Call this before sending a request. The returned function checks whether the session is still the same. For a request
+ * sent while signed out it always returns true.
  */
 export function captureSession() {
   const sender = owner
@@ -24,23 +24,25 @@ export function captureSession() {
   return () => !sender || sentIn === sessionNumber
 }
 
-/** The returned function tells whether another user has signed in since this call. */
+/** The returned function checks whether another user has signed in since this call. */
 export function watchUserChange() {
   const before = owner
   return () => owner !== undefined && owner !== before
 }
 
-/** Requests call `report` when the back end says that their session has ended. `sessionKeeper` then signs out. */
+/** Requests call `report` when the back end says that their session has ended. `sessionMiddleware` then signs out. */
 export const endedSession = {report: (_token: string, _error: ErrorRecord) => {}}
 
 /** Replaces a reply that arrived after its session had ended. It must not be shown. */
-export const formerSessionError = () => ({isFormerSession: true})
+export const previousSessionError = () => ({isFromPreviousSession: true})
 
-export const isOfFormerSession = (error: unknown) =>
-  typeof error === 'object' && error !== null && (error as {isFormerSession?: unknown}).isFormerSession === true
+export const isFromPreviousSession = (error: unknown) =>
+  typeof error === 'object' &&
+  error !== null &&
+  (error as {isFromPreviousSession?: unknown}).isFromPreviousSession === true
 
 /** Another user signed in: resets the slices with the previous user's data. */
 export const NEW_USER = 'NEW_USER'
 
 /** Set when another user signs in: the previous user's screens may still be open and have to be replaced. */
-export const formerUserScreens = {areOpen: false}
+export const previousUserScreens = {areOpen: false}

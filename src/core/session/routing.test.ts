@@ -16,7 +16,7 @@ const overHome = (name: string, params?: object) => ({
   routes: [{name: 'Supplier'}, {name: 'LoginRoute', state: {routes: [{name, params}]}}],
 })
 const alone = (name: string) => ({index: 0, routes: [{name}]})
-const asks = (...fields: string[]) => overHome('UpdateProfile', {mode: 'update', methodFrom: 'validate', fields})
+const requires = (...fields: string[]) => overHome('UpdateProfile', {mode: 'update', methodFrom: 'validate', fields})
 
 beforeEach(() => {
   jest.mocked(navReset).mockClear()
@@ -24,8 +24,8 @@ beforeEach(() => {
 })
 
 test.each<[who: string, user: SignedInUser, reset: object]>([
-  ['an unverified phone number has to verify it', {...complete, phoneVerified: false}, asks('phone')],
-  ['neither an e-mail address nor a phone number has to add both', {}, asks('email', 'phone')],
+  ['an unverified phone number has to verify it', {...complete, phoneVerified: false}, requires('phone')],
+  ['neither an e-mail address nor a phone number has to add both', {}, requires('email', 'phone')],
   [
     'a temporary password has to replace it',
     {...complete, mustResetPassword: true, tempPassword: true},

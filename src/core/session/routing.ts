@@ -1,7 +1,7 @@
 import {navigationService, navReset} from '../navigation/service'
 import type {ResetRoute} from '../navigation/service'
 import type {SignedInUser} from './actions'
-import {formerUserScreens} from './owner'
+import {previousUserScreens} from './owner'
 
 /** The screen that a pro must complete first if the account is incomplete; links can't bypass it. */
 export function requiredScreenOf({email, phone, phoneVerified, mustResetPassword, tempPassword}: SignedInUser) {
@@ -12,18 +12,22 @@ export function requiredScreenOf({email, phone, phoneVerified, mustResetPassword
 
 /** Opens the first screen after signing in, which depends on the state of the account. */
 export function handleAuthSuccess(user: SignedInUser) {
-  const hasFormerScreens = formerUserScreens.areOpen
-  formerUserScreens.areOpen = false
+  const mustReplaceScreens = previousUserScreens.areOpen
+  previousUserScreens.areOpen = false
 
   const requiredScreen = requiredScreenOf(user)
   if (requiredScreen)
     return navReset({index: 1, routes: [{name: 'Supplier'}, {name: 'LoginRoute', state: {routes: [requiredScreen]}}]})
-  const open = navigationService.getRootState()?.routes ?? []
-  const signIn = open.findIndex(({name}) => name === 'LoginRoute')
+  const openRoutes = navigationService.getRootState()?.routes ?? []
+  const signInIndex = openRoutes.findIndex(({name}) => name === 'LoginRoute')
   const home = user.firstTimeLogin ? 'CreateProfileInstruction' : 'Supplier'
   // Signing in again while creating the first profile leads back there, although it is no longer the first login.
-  const isAtHome = open[0]?.name === home || (signIn > 1 && open[0]?.name === 'CreateProfileInstruction')
-  if (hasFormerScreens || !isAtHome) navReset({index: 0, routes: [{name: home}]})
-  // If the sign-in lay above other screens, the pro returns to those.
-  else if (signIn > 0) navReset({index: signIn - 1, routes: open.slice(0, signIn) as ResetRoute[]})
+  const firstRoute = openRoutes[0]?.name
+  const isAtHome = firstRoute === home || (signInIndex > 1 && firstRoute === 'CreateProfileInstruction')
+  if (mustReplaceScreens || !isAtHome) {
+    navReset({index: 0, routes: [{name: home}]})
+  } else if (signInIndex > 0) {
+    // The sign-in was open above other screens, and the pro returns to those.
+    navReset({index: signInIndex - 1, routes: openRoutes.slice(0, signInIndex) as ResetRoute[]})
+  }
 }

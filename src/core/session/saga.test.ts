@@ -76,11 +76,11 @@ test('the first four ended sessions show the reason, the sixth shows the support
 
 test.each([validateToken, revalidateToken])(
   '%p removes the user and the token from the phone if the session has ended',
-  async ask => {
+  async check => {
     signIn()
     fakePush.calls = []
     replies['/api/user/loginstatus/'] = {json: over}
-    store.dispatch(ask())
+    store.dispatch(check())
     await settle()
     expect(store.getState().auth).toMatchObject({isAuthenticated: false, user: {}})
     expect(fakeStorage.secrets.size).toBe(0)
@@ -92,8 +92,8 @@ test.each([validateToken, revalidateToken])(
 test('a session check without a reply does not sign the pro out', async () => {
   signIn()
   replies['/api/user/loginstatus/'] = null
-  for (const question of [validateToken(), revalidateToken()]) {
-    store.dispatch(question)
+  for (const check of [validateToken(), revalidateToken()]) {
+    store.dispatch(check)
     // The pro stays signed in during the check.
     expect(store.getState().auth).toMatchObject({isAuthenticated: true, user: pro, logging: true})
     await settle()
@@ -129,8 +129,8 @@ test('a session check keeps the present token if the reply contains none', async
   signIn()
   const {nftoken: _token, ...account} = pro
   replies['/api/user/loginstatus/'] = {json: {success: true, data: {...account, fullname: 'Wong'}}}
-  for (const question of [validateToken(), revalidateToken()]) {
-    store.dispatch(question)
+  for (const check of [validateToken(), revalidateToken()]) {
+    store.dispatch(check)
     await settle()
     expect(store.getState().auth.user).toEqual({...pro, fullname: 'Wong'})
   }
@@ -150,16 +150,16 @@ test.each([
   ['the connection stays down', null, false, ['register', 'login', 'login']],
 ])(
   'a registration without a reply tries to sign in with the same credentials: %s',
-  async (_what, answer, isIn, asked) => {
+  async (_what, answer, isSignedIn, requests) => {
     replies = {'/api/user/register': {status: 504}, '/api/user/login/': answer}
     store.dispatch(register(typed))
     await settle()
-    expect(store.getState().auth.isAuthenticated).toBe(isIn)
-    if (!isIn) store.dispatch(register(typed))
+    expect(store.getState().auth.isAuthenticated).toBe(isSignedIn)
+    if (!isSignedIn) store.dispatch(register(typed))
     await settle()
-    expect(sentPaths().map(path => path.split('/')[3])).toEqual(asked)
+    expect(sentPaths().map(path => path.split('/')[3])).toEqual(requests)
     expect(JSON.parse(fakeHttp.requests[1]?.body ?? '')).toEqual({email: 'a@b.c', password: 'x'})
-    expect(store.getState().error.showError).toBe(!isIn)
+    expect(store.getState().error.showError).toBe(!isSignedIn)
   },
 )
 
@@ -173,7 +173,7 @@ test('a late reply to the check of an older session does not replace a new sign-
   await settle()
   signIn()
   fakeHttp.reply = () => ({json: {success: true, data: pro}})
-  answer({json: {success: true, data: {...pro, userId: 'former'}}})
+  answer({json: {success: true, data: {...pro, userId: 'previous'}}})
   await settle()
   expect(store.getState().auth).toMatchObject({isAuthenticated: true, user: {userId: pro.userId}})
 })

@@ -25,17 +25,17 @@ import {
 } from './actions'
 import type {resetPassword, revalidateToken, sendResetPasswordEmail, SignedInUser, validateToken} from './actions'
 import {fetchAccount} from './account'
-import {attempt, isSignIn} from './keeper'
-import {formerSessionError, captureSession} from './owner'
+import {attempt, isSignIn} from './middleware'
+import {previousSessionError, captureSession} from './owner'
 import {handleAuthSuccess} from './routing'
 import {FACEBOOK, OTHER_PROVIDERS, registerPro, signIn, signInWith, upgradeAfterCheck} from './signIn'
 import {removeDataTracking, signOut} from './signOut'
 import {getUser} from './slice'
 import {sessionToken} from './token'
 
-/** Session checks show the back end's reason below this number of ended sessions. Above it, the support line shows. */
+/** Below this number of ended sessions, a session check shows the back end's reason; above it, the support number. */
 const MAX_TOKEN_FAILURES = 5
-const supportMessage = () =>
+const SUPPORT_MESSAGE =
   'There is an issue with your Account Login, Please contact our support: ' + `${SUPPORT_PHONE} (error code: 00000)`
 
 /** Number of ended sessions since the app was launched. Signing in does not reset it. */
@@ -79,9 +79,10 @@ function* validateSession({nftoken, sentCheck}: ReturnType<typeof validateToken>
   const early: EarlyAnswer | undefined = sentCheck && (yield join(sentCheck))
   if (early?.isSameSession()) return yield call(putOutcome, VALIDATE_TOKEN, early.outcome)
   const {nftoken: currentToken}: SignedInUser = yield select(getUser)
-  // After a sign-out meanwhile, the old token must not sign the pro in again.
-  const hasLeft = early && !currentToken
-  yield call(putOutcome, VALIDATE_TOKEN, hasLeft ? {error: formerSessionError()} : yield call(fetchUser, {nftoken}))
+  const hasSignedOut = early && !currentToken
+  // Checking the old token would sign the pro in again.
+  if (hasSignedOut) return yield call(putOutcome, VALIDATE_TOKEN, {error: previousSessionError()})
+  yield call(putOutcome, VALIDATE_TOKEN, yield call(fetchUser, {nftoken}))
 }
 
 function* revalidateSession({saved}: ReturnType<typeof revalidateToken>): SagaIterator {
@@ -95,7 +96,7 @@ function* revalidateSession({saved}: ReturnType<typeof revalidateToken>): SagaIt
 function* forgetEndedSession({error}: Action): SagaIterator {
   if (!isSessionOver(error)) return
   tokenFailed += 1
-  if (tokenFailed > MAX_TOKEN_FAILURES) yield put(triggerError({errorMessage: supportMessage()}))
+  if (tokenFailed > MAX_TOKEN_FAILURES) yield put(triggerError({errorMessage: SUPPORT_MESSAGE}))
   attempt(() => facebookEvents.signOut())
   // Done before the slow reset of the trackers: if the pro signs in again meanwhile, the new token must stay.
   attempt(() => sessionToken.remove())

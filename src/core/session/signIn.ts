@@ -19,7 +19,7 @@ import {
 } from './actions'
 import type {login, ProviderLogin, register, RegistrationValues, SignedInUser} from './actions'
 import {LOGIN_METHODS_MP_PARAM_NAME} from './analyticsNames'
-import {attempt} from './keeper'
+import {attempt} from './middleware'
 import {getUser} from './slice'
 
 const LOGIN_PATH = '/api/user/login/'
@@ -33,7 +33,7 @@ function trackLogin(method?: string) {
 }
 
 /** Turns a customer's account into a pro's if it has an e-mail address and a verified phone; a name is not needed. */
-function* upgradeToSupplier(user: SignedInUser = {}, isQuiet = false): SagaIterator {
+function* upgradeToSupplier(user: SignedInUser = {}, isSilent = false): SagaIterator {
   const isComplete = user.email && user.phone && user.phoneVerified
   if (user.hasSupplierInfo || !isComplete) return
   const {response, error}: Outcome<SignedInUser> = yield call(fetchAccount, '/api/supplier/register', {
@@ -42,7 +42,7 @@ function* upgradeToSupplier(user: SignedInUser = {}, isQuiet = false): SagaItera
   if (error) {
     yield put({type: UPGRADE_TO_SUPPLIER.FAILURE})
     // Without a name the upgrade may be refused for just that reason, which is not worth an error after a mere sign-in.
-    if (!isQuiet && user.fullname) yield put(triggerError(error))
+    if (!isSilent && user.fullname) yield put(triggerError(error))
     return
   }
   yield put({type: UPGRADE_TO_SUPPLIER.SUCCESS, result: response})
@@ -99,6 +99,7 @@ interface Provider {
   path: string
   method: string
   loginEvent?: string
+  /** A customer who signs in this way becomes a pro. */
   upgrades: boolean
   /** A failed sign-in clears any session, without an error message. */
   signsOutOnFailure?: boolean

@@ -16,13 +16,13 @@ import {BugReporter} from '../tracking/BugReporter'
 import {UniversalTracker} from '../tracking/UniversalTracker'
 import {SIGNOUT} from './actions'
 import type {logout} from './actions'
-import {attempt} from './keeper'
+import {attempt} from './middleware'
 import {SESSION_SET_ASIDE} from './slice'
 import {sessionToken} from './token'
 
-const TRACKERS_WAIT_MS = 1000
-/** The phone's own token is deleted before the request, so signing out need not wait longer for a reply. */
-const ANSWER_WAIT_MS = 2000
+const TRACKER_TIMEOUT_MS = 1000
+/** Short, because the token on the phone is already deleted: signing out works even without a reply. */
+const REQUEST_TIMEOUT_MS = 2000
 
 /** Removes the user from push, analytics, crash reports and the Google sign-in. */
 export function* removeDataTracking(): SagaIterator {
@@ -35,7 +35,7 @@ export function* removeDataTracking(): SagaIterator {
   UniversalTracker.clearUser()
   UniversalTracker.resetMixpanel()
   // Signing out must not hang if the analytics service does not respond.
-  yield race([call([UniversalTracker, UniversalTracker.initializeMixpanel], locale), delay(TRACKERS_WAIT_MS)])
+  yield race([call([UniversalTracker, UniversalTracker.initializeMixpanel], locale), delay(TRACKER_TIMEOUT_MS)])
 }
 
 /** For a session that was refused but has not ended: the pro can sign in again, or the next launch retries it. */
@@ -63,7 +63,7 @@ export function* signOut({userType}: ReturnType<typeof logout>): SagaIterator {
   attempt(() => sessionToken.remove())
   const [outcome]: [Outcome | undefined] = yield race([
     call(fetchManually, 'post', '/api/user/logout/', {nftoken}),
-    delay(ANSWER_WAIT_MS),
+    delay(REQUEST_TIMEOUT_MS),
   ])
   yield call(clearCookies)
   attempt(() => facebookEvents.signOut())

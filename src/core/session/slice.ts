@@ -23,16 +23,16 @@ import {NEW_USER} from './owner'
 
 /** The stored session has been read from the device. */
 const SESSION_RESTORED = 'SESSION_RESTORED'
-export const sessionRestored = (session: KeptSession) => ({type: SESSION_RESTORED, session}) as const
+export const sessionRestored = (session: StoredSession) => ({type: SESSION_RESTORED, session}) as const
 /** The stored session is out of use for now, although it has not ended. */
 export const SESSION_SET_ASIDE = 'SESSION_SET_ASIDE'
 
-export interface KeptSession {
+export interface StoredSession {
   user: SignedInUser
   isAuthenticated: boolean
 }
 
-export interface AuthState extends KeptSession {
+export interface AuthState extends StoredSession {
   loggingOut: boolean
   /** A sign-in, registration or validation is running. */
   logging: boolean
@@ -80,7 +80,7 @@ const checking = {logging: true, error: {}, loaded: false, reValidateToken: fals
 const signingIn = {...checking, isAuthenticated: false}
 const userOf = (action: Action) => (action.result?.data ?? {}) as SignedInUser
 const signedIn = (action: Action) => ({logging: false, isAuthenticated: true, user: userOf(action), loaded: true})
-/** A reply may lack the token: the present one, with which it was requested, then stays valid. */
+/** A reply may lack the token: the current one, with which it was requested, then stays valid. */
 const keepingToken = ({user: {nftoken}}: AuthState, action: Action): SignedInUser => {
   const user = userOf(action)
   return user.nftoken ? user : {...user, nftoken}
@@ -92,7 +92,7 @@ const ended = (action: Action) => ({...refused(action), loaded: false, user: {}}
 export function authReducer(state: AuthState = initialState, action: Action): AuthState {
   switch (action.type) {
     case SESSION_RESTORED:
-      return {...state, ...(action.session as KeptSession)}
+      return {...state, ...(action.session as StoredSession)}
     case SESSION_SET_ASIDE:
       return {...state, user: {}, isAuthenticated: false, loaded: false}
     case NEW_USER:

@@ -2,7 +2,7 @@ import {useAppDispatch, useAppStore} from '../hooks'
 import {revalidateToken} from './actions'
 import type {SignedInUser} from './actions'
 
-/** `realNameVerifyStatus` while the pro's identity documents are under review. The app is not told when it ends. */
+/** `realNameVerifyStatus` while the pro's identity documents are under review. No event reports the end of a review. */
 export const IN_REVIEW = 'READY_REVIEW'
 
 /** Re-fetches the account. After a change, pass the `saved` fields. Resolves with false if the request fails. */

@@ -33,7 +33,9 @@ export interface AppState {
   userType: string
   transparentLoading: boolean
   noLoadingAnimation: boolean
+  /** True once a start-up has ended, even if it failed. */
   setupInitialized: boolean
+  /** The pro has continued from the language screen. `EntryLoadingScreen` reads and resets this. */
   skipEntryLoadingDefaultRoute: boolean
   /** True once a start-up has begun. From then on it is repeated whenever the connection is restored. */
   requireResetUp: boolean

@@ -1,17 +1,17 @@
 import {useEffect, useState} from 'react'
 import {updates} from '@/platform/updates'
 
-/** Label of the running over-the-air update: "0" without one, an empty string until it is known. */
+/** Label of the running over-the-air update: "0" without one, an empty string until it has been read. */
 export function useOTAVersion() {
   const [version, setVersion] = useState('')
   useEffect(() => {
-    let isShown = true
+    let isMounted = true
     updates.running().then(
-      update => isShown && setVersion((update?.label ?? '0').replaceAll('v', '')),
+      update => isMounted && setVersion((update?.label ?? '0').replaceAll('v', '')),
       () => {},
     )
     return () => {
-      isShown = false
+      isMounted = false
     }
   }, [])
   return version

@@ -4,7 +4,7 @@ let userAgent = ''
 let appVersion = ''
 let uniqueId = ''
 
-/** Read once at launch, so that requests need not ask the phone each time. */
+/** Read at launch, so that requests don't have to wait for it. */
 export const DeviceInfoResolver = {
   async setDeviceInfo() {
     try {

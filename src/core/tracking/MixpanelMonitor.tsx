@@ -4,10 +4,10 @@ import {useAppSelector} from '../hooks'
 import {BugReporter} from './BugReporter'
 import {UniversalTracker} from './UniversalTracker'
 
-/** Asks for permission to track, which an iPhone does only once. After a refusal, every launch turns Firebase off. */
+/** Asks for permission to track, which an iPhone allows only once. After a refusal, every launch turns Firebase off. */
 async function askToTrack() {
-  const known = await trackingPermission.check()
-  const answer = known === 'askable' ? await trackingPermission.ask() : known
+  const current = await trackingPermission.check()
+  const answer = current === 'askable' ? await trackingPermission.ask() : current
   if (answer === 'refused' || answer === 'blocked') UniversalTracker.destoryFirebase()
 }
 

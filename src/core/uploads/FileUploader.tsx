@@ -48,6 +48,8 @@ interface FileUploaderProps extends UploadHost {
 
 /** Gives the option sheet time to close before the phone's own picker opens. */
 const PICKER_DELAY_MS = 750
+/** Gives the phone's picker time to close before the error dialog opens. */
+const ERROR_DELAY_MS = 300
 
 /** Turns its children into a button that picks files, shrinks pictures, uploads them and reports their addresses. */
 export function FileUploader(props: FileUploaderProps) {
@@ -76,7 +78,7 @@ export function FileUploader(props: FileUploaderProps) {
 
   const fail = (message: Displayable) => {
     overlay.hide()
-    timers.after(300, () => setPickingError(message))
+    timers.after(ERROR_DELAY_MS, () => setPickingError(message))
   }
 
   const sendPhotos = (answer: PhotoAnswer) => {
@@ -192,10 +194,10 @@ const filePart = (type: string, filename: string, data: string): FilePart => ({n
 
 function useTimers() {
   const cancels = useRef(new Set<() => void>()).current
-  const isOpen = useIsMounted()
+  const isMounted = useIsMounted()
   useEffect(() => () => cancels.forEach(cancel => cancel()), [cancels])
   return {
-    isMounted: () => isOpen.current,
+    isMounted: () => isMounted.current,
     after: (ms: number, run: () => void) => {
       const cancel = clock.after(ms, () => {
         cancels.delete(cancel)

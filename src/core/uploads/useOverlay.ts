@@ -6,10 +6,10 @@ import {triggerLoading, triggerLoadingComplete, useAppDispatch} from '..'
  * Shows and hides the app's loading overlay, and hides it when the component unmounts. Show it only after a picker of
  * the phone has closed: on an iPhone it would cover the picker and block all touches.
  */
-export function useOverlay(isOff = false) {
+export function useOverlay(isDisabled = false) {
   const dispatch = useAppDispatch()
   const isShown = useRef(false)
-  const isOpen = useIsMounted()
+  const isMounted = useIsMounted()
   const hide = useRef(() => {
     if (!isShown.current) return
     isShown.current = false
@@ -17,7 +17,7 @@ export function useOverlay(isOff = false) {
   }).current
   useEffect(() => hide, [hide])
   const show = () => {
-    if (isOff || !isOpen.current) return
+    if (isDisabled || !isMounted.current) return
     isShown.current = true
     dispatch(triggerLoading())
   }

@@ -14,7 +14,7 @@ import {QuietLoader, ScreenFailed} from '../navigation/lazyScreen'
 import type {ScreenProps} from '../navigation/routes'
 import {useShellTexts} from '../navigation/texts'
 import {validateToken} from '../session/actions'
-import {answerPage, openFromPage, PAGE_SCRIPT} from './bridge'
+import {handlePageMessage, openFromPage, PAGE_SCRIPT} from './bridge'
 import {pageAddress} from './pageAddress'
 
 type GenericWebViewProps = ScreenProps<{uri?: string}>
@@ -48,7 +48,7 @@ export function GenericWebView({navigation, route}: GenericWebViewProps) {
     setStatus('loading')
     page.current?.reload()
   }
-  const restart = () => {
+  const handleRestart = () => {
     setStatus('loading')
     setHistoryLength(0)
   }
@@ -72,13 +72,13 @@ export function GenericWebView({navigation, route}: GenericWebViewProps) {
           onError={() => setStatus('failed')}
           onLoadEnd={() => setStatus(now => (now === 'failed' ? now : 'shown'))}
           onMessage={message =>
-            answerPage(message, {
+            handlePageMessage(message, {
               onHistoryStep: () => setHistoryLength(length => length + 1),
               onSession: sessionToken => dispatch(validateToken(sessionToken)),
             })
           }
           onOutside={openFromPage}
-          onRestart={restart}
+          onRestart={handleRestart}
           ref={page}
           scriptAfterLoad={PAGE_SCRIPT}
           source={{uri: pageAddress(route.params?.uri ?? MAKER_WEB_HOST, token)}}

@@ -64,8 +64,8 @@ interface PageListeners {
   onSession: (token: string) => void
 }
 
-/** Carries out a page's message, which asks for one thing at a time. The page gets no reply, not even about errors. */
-export function answerPage({text, pageUrl}: WebViewMessage, {onHistoryStep, onSession}: PageListeners) {
+/** Carries out the action that a page's message requests. The page gets no reply, not even about errors. */
+export function handlePageMessage({text, pageUrl}: WebViewMessage, {onHistoryStep, onSession}: PageListeners) {
   const message = readMessage(text)
   if (Number(message.history) > 0) {
     onHistoryStep()

@@ -3,7 +3,7 @@ import type {QueryItem} from '../navigation/addresses'
 
 const has = (items: readonly QueryItem[], name: string) => items.some(item => item[0] === name)
 
-const put = (items: readonly QueryItem[], name: string, value: string): QueryItem[] => [
+const withItem = (items: readonly QueryItem[], name: string, value: string): QueryItem[] => [
   ...items.filter(item => item[0] !== name),
   [name, value],
 ]
@@ -18,8 +18,8 @@ export function pageAddress(uri: string, sessionToken?: string) {
   const [base = '', query = ''] = address.split('?')
 
   let items = readQueryItems(query)
-  if (sessionToken && !has(items, 'tnftoken') && isMakerPage(uri)) items = put(items, 'nftoken', sessionToken)
-  if (!items.some(([name, value]) => name === 'mobileApp' && value)) items = put(items, 'mobileApp', 'true')
+  if (sessionToken && !has(items, 'tnftoken') && isMakerPage(uri)) items = withItem(items, 'nftoken', sessionToken)
+  if (!items.some(([name, value]) => name === 'mobileApp' && value)) items = withItem(items, 'mobileApp', 'true')
 
   const sorted = [...items].sort(([a], [b]) => (a < b ? -1 : a > b ? 1 : 0))
   return `${base}?${writeQuery(sorted)}${fragment}`

@@ -1,6 +1,6 @@
 import {fakeLinks} from '@/platform/links/fake'
 import {fakeShare} from '@/platform/share/fake'
-import {answerPage} from './bridge'
+import {handlePageMessage} from './bridge'
 import {pageAddress} from './pageAddress'
 
 jest.mock('@/buildSettings', () => ({
@@ -23,34 +23,34 @@ it.each([
 
 describe('a web page that sends the app a message', () => {
   const listeners = {onHistoryStep: jest.fn(), onSession: jest.fn()}
-  const say = (message: unknown, pageUrl = 'https://maker.test/a') =>
-    answerPage({text: typeof message === 'string' ? message : JSON.stringify(message), pageUrl}, listeners)
+  const send = (message: unknown, pageUrl = 'https://maker.test/a') =>
+    handlePageMessage({text: typeof message === 'string' ? message : JSON.stringify(message), pageUrl}, listeners)
 
   beforeEach(() => jest.clearAllMocks())
 
   it("can pass on a session token only if it is one of the maker's own pages", () => {
-    say({auth: 'T'}, 'https://other.test/')
-    say({auth: 'T'}, 'https://maker.test.other.test/')
+    send({auth: 'T'}, 'https://other.test/')
+    send({auth: 'T'}, 'https://maker.test.other.test/')
     expect(listeners.onSession).not.toHaveBeenCalled()
-    say({auth: 'T'})
+    send({auth: 'T'})
     expect(listeners.onSession).toHaveBeenCalledWith('T')
   })
 
   it("cannot share the pro's session token or a file on the phone", () => {
     const address = 'https://maker.test/a?mobileApp=true&nftoken=T'
-    say({share: {message: `See ${address}`, url: address, title: 'A'}})
-    say({share: {message: 'See', url: '~/Library/settings.json'}})
+    send({share: {message: `See ${address}`, url: address, title: 'A'}})
+    send({share: {message: 'See', url: '~/Library/settings.json'}})
     const page = 'https://maker.test/a?mobileApp=true'
     expect(fakeShare.shared).toEqual([{message: `See ${page}`, url: page, title: 'A'}, {message: 'See'}])
   })
 
   it('gets one action for each message, and none for an invalid one', async () => {
-    say('{"history"')
-    say('null')
-    say({history: 1, link: 'https://other.test/'})
+    send('{"history"')
+    send('null')
+    send({history: 1, link: 'https://other.test/'})
 
-    say({link: 'javascript:alert(1)'})
-    say({link: 'https://other.test/wanted?u=https%3A%2F%2Fmaker.test%2Fa%3Fnftoken%3DT'})
+    send({link: 'javascript:alert(1)'})
+    send({link: 'https://other.test/wanted?u=https%3A%2F%2Fmaker.test%2Fa%3Fnftoken%3DT'})
     await new Promise(resolve => setImmediate(resolve))
     expect(listeners.onHistoryStep).toHaveBeenCalledTimes(1)
     expect(fakeLinks.opened).toEqual(['https://other.test/wanted?u=https%3A%2F%2Fmaker.test%2Fa'])

@@ -38,7 +38,7 @@ test.each([
         <DistrictName districtValue={value} />
       </Provider>,
     )
-    const drawn = toJSON()
-    expect(Array.isArray(drawn) ? undefined : (drawn?.children?.join('') ?? '')).toBe(text)
+    const rendered = toJSON()
+    expect(Array.isArray(rendered) ? undefined : (rendered?.children?.join('') ?? '')).toBe(text)
   },
 )

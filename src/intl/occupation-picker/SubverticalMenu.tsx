@@ -68,7 +68,7 @@ const NONE: readonly string[] = []
 const subverticalIndexOf = (subverticals: readonly Subvertical[], occupation?: string) =>
   Math.max(
     0,
-    subverticals.findIndex(({occupations}) => occupations.some(one => one.occupation === occupation)),
+    subverticals.findIndex(({occupations}) => occupations.some(entry => entry.occupation === occupation)),
   )
 
 function policyOf({fixOccupation, selectSingleOccupation, occupationOnly}: SubverticalMenuProps): Policy {
@@ -76,6 +76,9 @@ function policyOf({fixOccupation, selectSingleOccupation, occupationOnly}: Subve
   if (selectSingleOccupation) return 'singleOccupation'
   return occupationOnly ? 'wholeOccupations' : 'anything'
 }
+
+const hasNewLength = (before?: readonly string[], after?: readonly string[]) =>
+  before !== undefined && after !== undefined && before.length !== after.length
 
 /** The current selection. It is replaced if the caller passes another initial one, but only if the length differs. */
 function useSelection({initialSelected, initialOccupation = '', initialOccupations}: SubverticalMenuProps) {
@@ -90,25 +93,20 @@ function useSelection({initialSelected, initialOccupation = '', initialOccupatio
     previous.occupations?.length !== initialOccupations?.length
   ) {
     setPrevious({categories: initialSelected, occupations: initialOccupations})
-    const isNewSelected =
-      previous.categories &&
-      initialSelected &&
-      !initialOccupations &&
-      previous.categories.length !== initialSelected.length
-    const isNewOccupations =
-      previous.occupations && initialOccupations && previous.occupations.length !== initialOccupations.length
-    if (isNewSelected) setSelection({...selection, categories: initialSelected})
-    if (isNewOccupations) setSelection({...selection, occupations: initialOccupations})
+    if (!initialOccupations && hasNewLength(previous.categories, initialSelected))
+      setSelection({...selection, categories: initialSelected ?? NONE})
+    if (hasNewLength(previous.occupations, initialOccupations))
+      setSelection({...selection, occupations: initialOccupations ?? NONE})
   }
   return [selection, setSelection] as const
 }
 
 /** Disables the caller's "next" button while nothing is selected. */
 function useNextButton(count: number, {isNextBtnDisabled, enableNextBtn, disableNextBtn}: SubverticalMenuProps) {
-  const known = useRef(count)
+  const previousCount = useRef(count)
   useEffect(() => {
-    if (known.current === count) return
-    known.current = count
+    if (previousCount.current === count) return
+    previousCount.current = count
     if (count === 0 && !isNextBtnDisabled) disableNextBtn?.()
     if (count > 0 && isNextBtnDisabled) enableNextBtn?.()
   }, [count, isNextBtnDisabled, enableNextBtn, disableNextBtn])

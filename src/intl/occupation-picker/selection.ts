@@ -33,7 +33,7 @@ export const listCodes = (subverticals: readonly Subvertical[]): CodesByOccupati
     ),
   )
 
-const without = (all: readonly string[], gone: readonly string[]) => all.filter(one => !gone.includes(one))
+const without = (all: readonly string[], removed: readonly string[]) => all.filter(item => !removed.includes(item))
 const union = (all: readonly string[], more: readonly string[]) => [...all, ...without(more, all)]
 
 const change = (selection: Selection, occupation: string, reported = selection.categories): Change => ({
@@ -42,12 +42,12 @@ const change = (selection: Selection, occupation: string, reported = selection.c
 })
 
 export function checkCategory(policy: Policy, now: Selection, code: string, occupation: string): Change | Refusal {
-  const isOther = now.occupation !== '' && now.occupation !== occupation
-  if (policy === 'fixedOccupation' && isOther) return 'noNewOccupation'
-  if (policy === 'singleOccupation' && isOther) return change({...now, categories: [code], occupation}, occupation)
-  const categories = [...now.categories, code]
-  const isOneOnly = policy === 'fixedOccupation' || policy === 'singleOccupation'
-  return change({...now, categories, occupation: isOneOnly ? occupation : now.occupation}, occupation)
+  const isOtherOccupation = now.occupation !== '' && now.occupation !== occupation
+  if (policy === 'fixedOccupation' && isOtherOccupation) return 'noNewOccupation'
+  const replacesOthers = policy === 'singleOccupation' && isOtherOccupation
+  const categories = replacesOthers ? [code] : [...now.categories, code]
+  const canMixOccupations = policy === 'wholeOccupations' || policy === 'anything'
+  return change({...now, categories, occupation: canMixOccupations ? now.occupation : occupation}, occupation)
 }
 
 export function uncheckCategory(policy: Policy, now: Selection, code: string, occupation: string): Change | Refusal {
@@ -96,8 +96,8 @@ export function uncheckOccupation(
     case 'wholeOccupations': {
       const occupations = without(now.occupations, [occupation])
       // Categories that another selected occupation shares with the removed one stay selected.
-      const kept = occupations.reduce((all, id) => union(all, codesByOccupation[id] ?? []), categories)
-      return change({...now, categories: kept, occupations}, occupation)
+      const withShared = occupations.reduce((all, id) => union(all, codesByOccupation[id] ?? []), categories)
+      return change({...now, categories: withShared, occupations}, occupation)
     }
     case 'anything':
       return change({...now, categories}, occupation)

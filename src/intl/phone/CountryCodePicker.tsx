@@ -1,7 +1,7 @@
 import {useEffect, useMemo} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {useAppDispatch, useAppSelector} from '@/core'
-import {fetchCountryList} from '..'
+import {fetchCountryList} from '../actions'
 import {Dropdown} from '@/Component/fields/Dropdown'
 
 interface CountryCodePickerProps {

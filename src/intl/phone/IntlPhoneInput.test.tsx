@@ -55,7 +55,7 @@ const type = async (label: '電話號碼' | '姓名', text: string) => {
   fireEvent(screen.getByLabelText(label), 'blur')
   await act(async () => {})
 }
-const asked = () => fakeHttp.requests.map(({body}) => (JSON.parse(String(body)) as {phone: string}).phone)
+const checkedNumbers = () => fakeHttp.requests.map(({body}) => (JSON.parse(String(body)) as {phone: string}).phone)
 
 beforeEach(() => {
   fakeHttp.requests = []
@@ -72,7 +72,7 @@ test('the same number is looked up only once, even if other fields change', asyn
   await type('姓名', 'ab')
   await type('電話號碼', '9123 4567')
   expect(screen.getByText('電話號碼已被註冊')).toBeTruthy()
-  expect(asked()).toEqual(['91234567'])
+  expect(checkedNumbers()).toEqual(['91234567'])
 })
 
 test('a late reply for an earlier number is ignored, and a number without a reply is accepted', async () => {
@@ -85,6 +85,6 @@ test('a late reply for an earlier number is ignored, and a number without a repl
   await type('電話號碼', '91234567')
   await type('電話號碼', '61234567')
   await act(async () => answerFirst())
-  expect(asked()).toEqual(['91234567', '61234567'])
+  expect(checkedNumbers()).toEqual(['91234567', '61234567'])
   expect(screen.queryByRole('alert')).toBeNull()
 })

@@ -5,7 +5,7 @@ import {FormattedMessage} from 'react-intl'
 import {StyleSheet, Text, useWindowDimensions, View} from 'react-native'
 import {SUPPORT_EMAIL} from '@/buildSettings'
 import {postApi, useAppSelector} from '@/core'
-import {askOncePerValue} from '@/Component/fields/askOncePerValue'
+import {memoizeRequest} from '@/Component/fields/memoizeRequest'
 import {CountryCodePicker} from './CountryCodePicker'
 import {type Displayable, useTextOf} from '@/Component/displayable'
 import {OwnText} from '@/Component/texts/OwnText'
@@ -99,7 +99,7 @@ export function IntlPhoneInput(props: IntlPhoneInputProps) {
     const isOffered = !countryRestriction || countryRestriction.includes(intl.country)
     return isOffered ? intl.countryList.find(({country}) => country === intl.country)?.countryCode : undefined
   })
-  const [findAccountOnce] = useState(() => askOncePerValue(findAccount))
+  const [findAccountOnce] = useState(() => memoizeRequest(findAccount))
   const textOf = useTextOf()
   const {fontScale} = useWindowDimensions()
   const isLogged = useRef(false)

@@ -45,12 +45,12 @@ async function writeCache(locale: LocaleId, version: number, subverticals: Subve
 }
 
 /** Shows the list cached on the device, or else the one that came with the app. */
-function* showOfflineList(locale: LocaleId, {version, subverticals: kept}: Cached): SagaIterator<void> {
-  const isCacheGood = version > 0 && kept !== undefined
-  const subverticals: Subvertical[] = isCacheGood ? kept : yield call(loadBuiltInSubverticals, locale)
-  yield put(setupSubvertical(locale, isCacheGood ? version : 0, subverticals, mapOccupation(subverticals)))
+function* showLocalList(locale: LocaleId, {version, subverticals: cachedList}: Cached): SagaIterator<void> {
+  const isCacheValid = version > 0 && cachedList !== undefined
+  const subverticals: Subvertical[] = isCacheValid ? cachedList : yield call(loadBuiltInSubverticals, locale)
+  yield put(setupSubvertical(locale, isCacheValid ? version : 0, subverticals, mapOccupation(subverticals)))
   // Without a stored version, the next check downloads the list.
-  if (version > 0 && !isCacheGood) yield call(storage.remove, versionKey(locale))
+  if (version > 0 && !isCacheValid) yield call(storage.remove, versionKey(locale))
 }
 
 function* checkVersion(): SagaIterator<void> {
@@ -65,10 +65,10 @@ function* checkVersion(): SagaIterator<void> {
 
   yield put({type: FETCH_SUBVERTICALS_VERSION.SUCCESS, result: response})
   if (latest > cached.version) yield put(fetchSubverticals(locale, latest))
-  else yield call(showOfflineList, locale, cached)
+  else yield call(showLocalList, locale, cached)
 }
 
-const isCurrent = function* (locale: LocaleId): SagaIterator<boolean> {
+function* isCurrentLocale(locale: LocaleId): SagaIterator<boolean> {
   return locale === (yield select(getLocale))
 }
 
@@ -89,9 +89,9 @@ function* downloadList(locale: LocaleId, version: number): SagaIterator<void> {
       BugReporter.logError(failure)
     }
   }
-  const isWanted: boolean = yield call(isCurrent, locale)
-  if (isWanted && !data) yield call(showOfflineList, locale, yield call(readCache, locale))
-  const result = isWanted && data ? {locale, version, data, occupations: mapOccupation(data)} : undefined
+  const isStillCurrent: boolean = yield call(isCurrentLocale, locale)
+  if (isStillCurrent && !data) yield call(showLocalList, locale, yield call(readCache, locale))
+  const result = isStillCurrent && data ? {locale, version, data, occupations: mapOccupation(data)} : undefined
   yield put({type: FETCH_SUBVERTICALS.SUCCESS, result})
 }
 
@@ -100,7 +100,7 @@ function* watchFetchSubverticals(): SagaIterator<void> {
   const requests: Channel<ReturnType<typeof fetchSubverticals>> = yield actionChannel(FETCH_SUBVERTICALS.REQUEST)
   while (true) {
     const {locale, version}: ReturnType<typeof fetchSubverticals> = yield take(requests)
-    if (yield call(isCurrent, locale)) yield call(guard(downloadList), locale, version)
+    if (yield call(isCurrentLocale, locale)) yield call(guard(downloadList), locale, version)
     else yield put({type: FETCH_SUBVERTICALS.SUCCESS})
   }
 }

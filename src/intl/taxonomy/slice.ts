@@ -9,7 +9,7 @@ declare module '@/core/state' {
 }
 
 interface CategoryState {
-  /** The whole tree in the current language; empty until the first version check has ended. */
+  /** The whole tree in the language `locale`; empty until the first list has loaded. */
   subverticals: Subvertical[]
   /** The language of the labels; still the previous one until those of a new language have loaded. */
   locale?: string

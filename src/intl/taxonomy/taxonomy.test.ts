@@ -35,16 +35,16 @@ test.each([
   ['the built-in one if there is no newer version and none is cached', 0, null, null, '學習進修', 0, null],
   ['the built-in one if the back end names no version', undefined, null, null, '學習進修', 0, null],
   ['downloaded if there is a newer version and none is cached', 5, null, null, 'new zh-hk', 5, '5'],
-  ['the cached one if that is current', 5, '5', 'kept', 'kept', 5, '5'],
-  ['the cached one if that is newer', 5, '7', 'kept', 'kept', 7, '7'],
-  ['downloaded if the cached one is older', 5, '4', 'kept', 'new zh-hk', 5, '5'],
+  ['the cached one if that is current', 5, '5', 'cached', 'cached', 5, '5'],
+  ['the cached one if that is newer', 5, '7', 'cached', 'cached', 7, '7'],
+  ['downloaded if the cached one is older', 5, '4', 'cached', 'new zh-hk', 5, '5'],
   ['the built-in one until the next check if the cached list is missing', 5, '5', null, '學習進修', 0, null],
   ['the built-in one until the next check if the cached list is empty', 5, '5', '', '學習進修', 0, null],
   ['the built-in one until the next check if the cached list is unreadable', 5, '5', '{', '學習進修', 0, null],
-] as const)('the service list is %s', async (_, latest, keptVersion, kept, label, version, versionAfter) => {
-  if (keptVersion) await storage.set('zh-hk.subvertical.version', keptVersion)
-  if (kept !== null)
-    await storage.set('zh-hk.subvertical', kept === '{' ? kept : JSON.stringify(kept ? listOf(kept) : []))
+] as const)('the service list is %s', async (_, latest, cachedVersion, cached, label, version, versionAfter) => {
+  if (cachedVersion) await storage.set('zh-hk.subvertical.version', cachedVersion)
+  if (cached !== null)
+    await storage.set('zh-hk.subvertical', cached === '{' ? cached : JSON.stringify(cached ? listOf(cached) : []))
   serve(latest)
   const store = createTestStore()
   store.dispatch(fetchSubverticalsVersion())
@@ -108,11 +108,11 @@ test('branches without content leave the others usable, both downloaded and from
 test.each([
   // The cached list; then the label shown until the back end has a list again.
   ['the built-in list', null, '學習進修'],
-  ['the cached list', 'kept', 'kept'],
-])('after an empty download %s is shown, and the next check downloads again', async (_, kept, label) => {
-  if (kept) {
+  ['the cached list', 'cached', 'cached'],
+])('after an empty download %s is shown, and the next check downloads again', async (_, cached, label) => {
+  if (cached) {
     await storage.set('zh-hk.subvertical.version', '4')
-    await storage.set('zh-hk.subvertical', JSON.stringify(listOf(kept)))
+    await storage.set('zh-hk.subvertical', JSON.stringify(listOf(cached)))
   }
   const store = createTestStore()
   const check = async () => {
@@ -128,19 +128,19 @@ test.each([
 
 test('after a change of language, services and districts are outdated until new ones arrive', async () => {
   const store = createTestStore()
-  const ask = async () => {
+  const fetchAll = async () => {
     store.dispatch(fetchSubverticalsVersion())
     store.dispatch(fetchDistrict())
     await settle()
     return [areServicesCurrent(store.getState()), areDistrictsCurrent(store.getState())]
   }
   serve(5)
-  expect(await ask()).toEqual([true, true])
+  expect(await fetchAll()).toEqual([true, true])
   fakeHttp.reply = () => null
   store.dispatch(updateLocale('en', 'HK'))
-  expect(await ask()).toEqual([false, false])
+  expect(await fetchAll()).toEqual([false, false])
   serve(5)
-  expect(await ask()).toEqual([true, true])
+  expect(await fetchAll()).toEqual([true, true])
 })
 
 test('the list stays empty after a failed check, and the next check fills it', async () => {

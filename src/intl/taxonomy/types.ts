@@ -1,3 +1,8 @@
+/**
+ * The services that pros offer are a tree: a sub-vertical such as "Education" contains occupations such as "Academic
+ * Tutoring", and these contain categories such as "Math Tutoring".
+ */
+
 export interface Occupation {
   /** Such as "O_ACA". An occupation can be in two sub-verticals, with different categories in each. */
   occupation: string

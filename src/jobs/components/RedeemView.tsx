@@ -78,7 +78,7 @@ export function RedeemView(props: RedeemViewProps) {
     setIsFieldErrorShown(true)
   }
 
-  const refusal = describe(usageError)
+  const refusal = describeRefusal(usageError)
   const field = useMemo(() => ({value: code}), [code])
   const entry = (
     <>
@@ -139,7 +139,7 @@ export function RedeemView(props: RedeemViewProps) {
 const OTHER_DEAL = 'DEAL_ID_NOT_MATCH'
 
 /** Why a code was refused. */
-function describe(error: ErrorRecord): ErrorDialogRecord {
+function describeRefusal(error: ErrorRecord): ErrorDialogRecord {
   switch (error.errorCode) {
     case OTHER_DEAL:
       return {

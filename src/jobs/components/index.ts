@@ -1,4 +1,4 @@
-/** For the wallet's payout screens. Not exported by `@/jobs`, so that only those screens load them. */
+/** Shared with the wallet's payout screens. Not exported by `@/jobs`, since the app loads that at startup. */
 export {CardSkeleton} from './CardSkeleton'
 export {NoSearchResult} from './NoSearchResult'
 export {ComingDealPicture, NoDealPicture} from './pictures'

@@ -7,11 +7,12 @@ import {dimensions} from '@/Component/tokens'
 import {FadeIn} from '../components/FadeIn'
 import {RedeemView} from '../components/RedeemView'
 import {ScanButton} from '../components/ScanButton'
+import type {RedeemStep} from './useRedeeming'
 
 const SLIDE_MS = 300
 
 interface MethodSheetProps {
-  step: string
+  step: RedeemStep
   onScan: () => void
   onType: () => void
   onSubmit: (code: string) => void

@@ -17,13 +17,13 @@ export const RedeemTable = memo(function RedeemTable({
   const locale = useAppSelector(selectLocale)
   const slots = Array.from(
     {length: Math.max(serviceTimes, usageList.length)},
-    (_, at): DealUsage => usageList[at] ?? {},
+    (_, index): DealUsage => usageList[index] ?? {},
   )
   return (
     <View style={styles.table}>
-      {slots.map(({redeemCode, serviceDate}, at) => (
-        <View key={at} style={styles.line}>
-          <Text style={[styles.number, !!redeemCode && styles.used]}>{at + 1}</Text>
+      {slots.map(({redeemCode, serviceDate}, index) => (
+        <View key={index} style={styles.line}>
+          <Text style={[styles.number, !!redeemCode && styles.used]}>{index + 1}</Text>
           <Text style={[styles.date, styles.used]}>{formatDate(serviceDate, '', locale, true)}</Text>
           <Text selectable style={styles.used}>
             {redeemCode}

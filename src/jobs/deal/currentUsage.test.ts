@@ -1,8 +1,8 @@
 import {currentUsageOf} from './currentUsage'
 
-const usages = ['A', 'B', 'C'].map((redeemCode, at) => ({
+const usages = ['A', 'B', 'C'].map((redeemCode, index) => ({
   redeemCode,
-  serviceDate: `2024-03-0${at + 1}`,
+  serviceDate: `2024-03-0${index + 1}`,
   payoutAmount: 100,
 }))
 const record = {usages, redeemCode: 'B', serviceDate: '2024-03-09'}

@@ -13,8 +13,8 @@ export function currentUsageOf(
 ): CurrentUsage | undefined {
   if (!Array.isArray(usages)) return undefined
   if (about === 'order') return usages.length === 1 ? {...usages[0], redeemSeq: 1} : undefined
-  const at = usages.findIndex(usage => usage.redeemCode === redeemCode)
-  const usage = usages[at]
-  const redeemSeq = about === 'latest' ? usages.length || 1 : usage && at + 1
+  const index = usages.findIndex(usage => usage.redeemCode === redeemCode)
+  const usage = usages[index]
+  const redeemSeq = about === 'latest' ? usages.length || 1 : usage && index + 1
   return {serviceDate, redeemCode: usage?.redeemCode, payoutAmount: usage?.payoutAmount, redeemSeq}
 }

@@ -3,12 +3,12 @@ import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {useStableCallback, useOnTurnTrue} from '@/Component/hooks'
 import {navigationService, UniversalTracker, useAppDispatch, useAppSelector} from '@/core'
 import {keyboard} from '@/platform/keyboard'
-import {clearDealRedeemSucess, redeemCode, redeemCodeWithCheck, renewTransactionDetail} from '../orders/actions'
+import {clearDealRedeemSucess, redeemCode, redeemCodeWithCheck, refetchTransactionDetail} from '../orders/actions'
 import type {DealTransaction} from '../orders/requests'
 import {selectIsOrderStale, selectRedeemSuccess} from '../orders/selectors'
 
 /** "methods" and "typing" are two pages of the same sheet. */
-type Step = 'idle' | 'warning' | 'methods' | 'typing'
+export type RedeemStep = 'idle' | 'warning' | 'methods' | 'typing'
 
 /**
  * The steps from the redeem button to a redeemed code: a warning the first time, then a sheet to choose between
@@ -22,7 +22,7 @@ export function useRedeeming(
   const dispatch = useAppDispatch()
   const isFocused = useIsFocused()
   const hasRedeemed = useAppSelector(selectRedeemSuccess)
-  const [step, setStep] = useState<Step>('idle')
+  const [step, setStep] = useState<RedeemStep>('idle')
   /** Stays true until the sheet's closing animation has ended. */
   const [isSheetUp, setIsSheetUp] = useState(false)
   const [isSuccessRead, setIsSuccessRead] = useState(false)
@@ -61,7 +61,7 @@ export function useRedeeming(
 
   const isOrderStale = useAppSelector(selectIsOrderStale)
   // After a failed redemption, only a re-fetch shows how many service times are left.
-  useOnTurnTrue(isOrderStale && !isSheetUp, () => void dispatch(renewTransactionDetail(id)))
+  useOnTurnTrue(isOrderStale && !isSheetUp, () => void dispatch(refetchTransactionDetail(id)))
 
   const finish = useEffectEvent(() => {
     setStep('idle')

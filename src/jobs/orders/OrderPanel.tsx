@@ -18,7 +18,7 @@ import {FilterSection} from './filters/FilterSection'
 import {useOrders} from './queries'
 import {RedeemButton} from './RedeemButton'
 import type {DealTransaction, OrderListFilter} from './requests'
-import {selectAreProfilesKnown, selectContractProfiles, selectProfilesError} from './selectors'
+import {selectContractProfiles, selectHaveProfilesLoaded, selectProfilesError} from './selectors'
 import {useAutoRefresh} from './useAutoRefresh'
 
 /** The orders, grouped by day. Only a pro with a profile under contract can sell deals. */
@@ -32,7 +32,7 @@ export function OrderPanel({link}: {link?: object}) {
   const list = useRef<FlashListRef<Row>>(null)
   const isKeyboardShown = useIsKeyboardUp()
   const isSeller = useAppSelector(selectContractProfiles).length > 0
-  const areProfilesKnown = useAppSelector(selectAreProfilesKnown)
+  const haveProfilesLoaded = useAppSelector(selectHaveProfilesLoaded)
   const profilesError = useAppSelector(selectProfilesError)
 
   useEffect(() => {
@@ -46,9 +46,9 @@ export function OrderPanel({link}: {link?: object}) {
     isFocused: useIsFocused(),
     agreesWith: ({id, statusLabel}) =>
       !rows.some(row => isOrder(row) && row.id === id && row.statusLabel !== statusLabel),
-    renew: () => {
+    refetch: () => {
       const {startIndex = 0, endIndex = 0} = list.current?.computeVisibleIndices() ?? {}
-      return orders.renew(rows.slice(startIndex, endIndex + 1).filter(isOrder))
+      return orders.refetchVisible(rows.slice(startIndex, endIndex + 1).filter(isOrder))
     },
   })
 
@@ -67,7 +67,7 @@ export function OrderPanel({link}: {link?: object}) {
         {/* A failed request does not mean that the pro has no profile to sell with. */}
         {profilesError ? (
           <TryAgain error={profilesError} onPress={retryAll} />
-        ) : areProfilesKnown && orders.isFetched ? (
+        ) : haveProfilesLoaded && orders.isFetched ? (
           <NoOrder noProfile />
         ) : (
           skeleton

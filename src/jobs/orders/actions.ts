@@ -8,10 +8,10 @@ export const FETCH_DEAL_TRANSACTION_LIST = createRequestTypes('FETCH_DEAL_TRANSA
 export const FETCH_DEAL_TRANSACTION_FILTER = createRequestTypes('FETCH_DEAL_TRANSACTION_FILTER')
 export const FETCH_DEAL_TRANSACTION_DETAIL = createRequestTypes('FETCH_DEAL_TRANSACTION_DETAIL')
 /** Re-fetches the open order in the background, without a loading state or an error dialog. */
-export const RENEW_DEAL_TRANSACTION = 'RENEW_DEAL_TRANSACTION'
+export const REFETCH_DEAL_TRANSACTION = 'REFETCH_DEAL_TRANSACTION'
 /** Looks a code up without redeeming it. */
 export const FETCH_REDEEM_DEAL_CODE_DETAIL = createRequestTypes('FETCH_REDEEM_DEAL_CODE_DETAIL')
-/** Redeems a code if it belongs to the given order. SUCCESS is never dispatched: `REDEEM_DEAL_CODE` takes over. */
+/** Redeems a code if it belongs to the order. SUCCESS is never dispatched: `REDEEM_DEAL_CODE` takes over. */
 export const REDEEM_DEAL_CODE_WITH_CHECK = createRequestTypes('REDEEM_DEAL_CODE_WITH_CHECK')
 export const REDEEM_DEAL_CODE = createRequestTypes('REDEEM_DEAL_CODE')
 
@@ -35,7 +35,7 @@ export const getTransactionDetail = (id?: Id, usageId?: Id) => ({
   id,
   usageId,
 })
-export const renewTransactionDetail = (id: Id) => ({type: RENEW_DEAL_TRANSACTION, id}) as const
+export const refetchTransactionDetail = (id: Id) => ({type: REFETCH_DEAL_TRANSACTION, id}) as const
 export const getRedeemCodeDetail = (code: string) => ({type: FETCH_REDEEM_DEAL_CODE_DETAIL.REQUEST, code})
 export const redeemCodeWithCheck = ({
   code,
@@ -69,9 +69,9 @@ export const clearRedeemCodeDetail = () => ({type: CLEAR_REDEEM_DEAL_CODE_DETAIL
 export const clearDealRedeemSucess = () => ({type: CLEAR_DEAL_REDEEM_SUCCESS}) as const
 
 const randomId = () =>
-  'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, place => {
+  'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, letter => {
     const digit = Math.floor(Math.random() * 16)
-    return (place === 'x' ? digit : (digit % 4) + 8).toString(16)
+    return (letter === 'x' ? digit : (digit % 4) + 8).toString(16)
   })
 
 /** Runs `callback` whenever a deal is sold, until `removeDealSoldListen` gets the action's `payload.id`. */

@@ -13,11 +13,11 @@ const dayOf = orUndefined(({bookDate}: DealTransaction) => bookDate?.slice(0, 10
 /** Groups the orders of all pages by day. Days keep the order in which they first appear; undated orders come last. */
 export function groupByDay(orders: readonly DealTransaction[]): OrderDaySection[] {
   const days = new Map<string, DealTransaction[]>()
-  const known = new Set<DealTransaction['id']>()
+  const seenIds = new Set<DealTransaction['id']>()
   for (const order of orders) {
     // A new order shifts the pages, so the next page may repeat an order.
-    if (known.has(order.id)) continue
-    known.add(order.id)
+    if (seenIds.has(order.id)) continue
+    seenIds.add(order.id)
     const date = dayOf(order) ?? ''
     const day = days.get(date)
     if (day) day.push(order)

@@ -17,7 +17,7 @@ test('a next page that arrives after the list was re-fetched does not remove its
       <QueryClientProvider client={queryClient}>{children}</QueryClientProvider>
     </Provider>
   )
-  const orders = Array.from({length: 14}, (_, at) => ({id: `known ${at}`}))
+  const orders = Array.from({length: 14}, (_, index) => ({id: `loaded ${index}`}))
   const pageAt = (url: string): ScriptedReply => {
     const offset = Number(new URL(url).searchParams.get('offset'))
     return {json: {success: true, data: orders.slice(offset, offset + 10), offset, totalCount: orders.length}}
@@ -31,7 +31,7 @@ test('a next page that arrives after the list was re-fetched does not remove its
   fakeHttp.reply = ({url}) => new Promise(resolve => void waiting.push(() => resolve(pageAt(url))))
   orders.unshift({id: 'new'})
   act(() => {
-    void result.current.renew([])
+    void result.current.refetchVisible([])
     void result.current.fetchNextPage()
   })
   await waitFor(() => expect(waiting).toHaveLength(2))

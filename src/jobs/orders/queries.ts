@@ -6,7 +6,7 @@ import {groupByDay} from './daySections'
 import type {OrderDaySection} from './daySections'
 import {ORDER_LIST_KEY, ORDERS_PATH} from './requests'
 import type {DealTransaction, OrderListFilter} from './requests'
-import {mergeRefetchedPages} from './renewal'
+import {mergeRefetchedPages} from './mergeRefetchedPages'
 
 const PAGE_SIZE = 10
 const NO_SECTIONS: OrderDaySection[] = []
@@ -38,7 +38,7 @@ export function useOrderInfinteScrollhook(
 }
 
 type OrderPage = ReplyEnvelope<DealTransaction[]>
-/** Stands in for a list that has not loaded yet, so that `renew` fetches its first page. */
+/** Stands in for a list that has not loaded yet, so that `refetchVisible` fetches its first page. */
 const NO_PAGES: InfiniteData<OrderPage, number> = {pages: [{}], pageParams: [0]}
 
 export function useOrders(filter: OrderListFilter) {
@@ -51,21 +51,23 @@ export function useOrders(filter: OrderListFilter) {
    * Re-fetches the first page and the pages of the visible orders; the other pages and the scroll position stay. A
    * failure only rejects and opens no error dialog.
    */
-  const renew = async (visibleOrders: DealTransaction[]) => {
-    const known = cache.getQueryData<InfiniteData<OrderPage, number>>(queryKey) ?? NO_PAGES
+  const refetchVisible = async (visibleOrders: DealTransaction[]) => {
+    const loaded = cache.getQueryData<InfiniteData<OrderPage, number>>(queryKey) ?? NO_PAGES
     const ids = new Set(visibleOrders.map(({id}) => id))
-    const refetchPage = (page: OrderPage, at: number) =>
-      at === 0 || page.data?.some(({id}) => ids.has(id))
-        ? getApi<DealTransaction[]>(ORDERS_PATH, {params: {...filter, offset: known.pageParams[at], limit: PAGE_SIZE}})
+    const refetchPage = (page: OrderPage, index: number) =>
+      index === 0 || page.data?.some(({id}) => ids.has(id))
+        ? getApi<DealTransaction[]>(ORDERS_PATH, {
+            params: {...filter, offset: loaded.pageParams[index], limit: PAGE_SIZE},
+          })
         : undefined
-    const renewed = await Promise.all(known.pages.map(refetchPage))
-    cache.setQueryData<typeof known>(queryKey, (now = known) => ({
-      ...now,
-      pages: mergeRefetchedPages(now.pages, renewed),
+    const refetched = await Promise.all(loaded.pages.map(refetchPage))
+    cache.setQueryData<typeof loaded>(queryKey, (current = loaded) => ({
+      ...current,
+      pages: mergeRefetchedPages(current.pages, refetched),
     }))
     // A next page still in flight would restore the old pages when it arrives, so it is requested again.
     const {fetchStatus, fetchMeta} = cache.getQueryState(queryKey) ?? {}
     if (fetchStatus !== 'idle' && fetchMeta?.fetchMore) void query.fetchNextPage()
   }
-  return {...query, renew, sections: data.data as OrderDaySection[], totalCount: data.totalCount}
+  return {...query, refetchVisible, sections: data.data as OrderDaySection[], totalCount: data.totalCount}
 }

@@ -56,7 +56,7 @@ export interface OrderListFilter {
 }
 
 export const ORDERS_PATH = '/api/supplier/deal/trans'
-/** The first element of every order list's query key. */
+/** First element of the query keys under which the tab caches its order list, one for each filter. */
 export const ORDER_LIST_KEY = 'order-list'
 
 /** The orders of one customer, all in one reply. */

@@ -3,7 +3,7 @@ import {all, call, cancelled, put, select, takeEvery, takeLatest} from 'redux-sa
 import {
   fetchEntity,
   guard,
-  isOfFormerSession,
+  isFromPreviousSession,
   isSessionOver,
   isUnanswered,
   navigationService,
@@ -26,8 +26,8 @@ import {
   REDEEM_DEAL_CODE,
   REDEEM_DEAL_CODE_WITH_CHECK,
   redeemCode,
-  RENEW_DEAL_TRANSACTION,
-  renewTransactionDetail,
+  REFETCH_DEAL_TRANSACTION,
+  refetchTransactionDetail,
   UPDATE_DEAL_TRANSACTION_REQUEST_FILTER,
 } from './actions'
 import type {
@@ -64,7 +64,7 @@ export function* getDealTransaction({id = '', usageId}: ReturnType<typeof getTra
   yield call(fetchEntity, FETCH_DEAL_TRANSACTION_DETAIL, 'get', path, {}, true)
 }
 
-export function* renewDealTransaction({id}: ReturnType<typeof renewTransactionDetail>): SagaIterator<void> {
+export function* refetchDealTransaction({id}: ReturnType<typeof refetchTransactionDetail>): SagaIterator<void> {
   const order: Outcome = yield call(sagaFetch, 'get', pathTo(id))
   if (recordIn(order)) yield put({type: FETCH_DEAL_TRANSACTION_DETAIL.SUCCESS, result: order.response})
 }
@@ -131,7 +131,7 @@ function* redeemOnce(data: ReturnType<typeof redeemCode>['data']): SagaIterator<
   }
   unanswered.add(code)
   const {error}: Outcome = yield call(sagaFetch, 'post', '/api/deal/trans/redeem', {data})
-  if (!error || isOfFormerSession(error)) return {error}
+  if (!error || isFromPreviousSession(error)) return {error}
   // The code may be redeemed despite the error: by this request if its reply was lost, or by the earlier one.
   if (wasSent || isUnanswered(error)) {
     const usage: Outcome = yield lookUp(code)
@@ -170,7 +170,7 @@ export function* redeemTransaction({data}: ReturnType<typeof redeemCode>): SagaI
     // The order that is open now may be the same one, reopened before the code was redeemed. A record with a
     // `redeemCode` is that of a single redemption, which the whole order must not replace.
     const openOrder: Partial<DealTransaction> = yield select(selectDealDetail)
-    if (openOrder.id && !openOrder.redeemCode) yield put(renewTransactionDetail(openOrder.id))
+    if (openOrder.id && !openOrder.redeemCode) yield put(refetchTransactionDetail(openOrder.id))
   }
 }
 
@@ -198,8 +198,8 @@ export function* dealTransactionManageSaga(): SagaIterator<void> {
       runOn(FETCH_DEAL_TRANSACTION_DETAIL.REQUEST, getDealTransaction),
     ),
     takeLatest(
-      [RENEW_DEAL_TRANSACTION, FETCH_DEAL_TRANSACTION_DETAIL.REQUEST, CLEAR_DEAL_TRANSCATION],
-      runOn(RENEW_DEAL_TRANSACTION, renewDealTransaction),
+      [REFETCH_DEAL_TRANSACTION, FETCH_DEAL_TRANSACTION_DETAIL.REQUEST, CLEAR_DEAL_TRANSCATION],
+      runOn(REFETCH_DEAL_TRANSACTION, refetchDealTransaction),
     ),
     takeLatest(
       [FETCH_REDEEM_DEAL_CODE_DETAIL.REQUEST, CLEAR_REDEEM_DEAL_CODE_DETAIL, CLEAR_DEAL_TRANSCATION],

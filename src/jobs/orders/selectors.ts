@@ -20,4 +20,4 @@ export const selectIsBusy = (state: RootState) =>
 /** The profiles that sell deals. */
 export const selectContractProfiles = (state: RootState) => state.supplier.profile.contractProfileList
 export const selectProfilesError = (state: RootState) => state.supplier.profile.contractProfilesError
-export const selectAreProfilesKnown = (state: RootState) => state.supplier.profile.contractProfilesFetched
+export const selectHaveProfilesLoaded = (state: RootState) => state.supplier.profile.contractProfilesFetched

@@ -115,7 +115,7 @@ export function dealReducer(state: DealState = initialState, action: Action): De
       return {...state, dealTransLoading: true}
     case FETCH_DEAL_TRANSACTION_DETAIL.SUCCESS: {
       const order = recordIn(action)
-      // A reply without an order counts as a failure; the known order stays.
+      // A reply without an order counts as a failure; the order on screen stays.
       return order
         ? {...state, dealTransLoading: false, dealTransDetail: order, isOrderStale: false}
         : {...state, dealTransLoading: false, dealTransError: action.result ?? {}}

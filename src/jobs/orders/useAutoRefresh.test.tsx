@@ -9,15 +9,15 @@ import {useAutoRefresh} from './useAutoRefresh'
 function startList() {
   const store = createStore(combineReducers({deal: dealReducer}))
   const wrapper = ({children}: {children: ReactNode}) => <Provider store={store}>{children}</Provider>
-  const renewals: {resolve: () => void; reject: () => void}[] = []
-  const renew = () => new Promise<void>((resolve, reject) => void renewals.push({resolve, reject}))
+  const refetches: {resolve: () => void; reject: () => void}[] = []
+  const refetch = () => new Promise<void>((resolve, reject) => void refetches.push({resolve, reject}))
   const {rerender} = renderHook(
     ({isFocused}: {isFocused: boolean}) =>
-      useAutoRefresh({isFetching: false, isFocused, agreesWith: () => true, renew}),
+      useAutoRefresh({isFetching: false, isFocused, agreesWith: () => true, refetch}),
     {wrapper, initialProps: {isFocused: true}},
   )
   return {
-    renewals,
+    refetches,
     setFocused: (isFocused: boolean) => rerender({isFocused}),
     sell: () =>
       act(() =>
@@ -27,25 +27,25 @@ function startList() {
 }
 
 test('deals sold during a re-fetch of the list cause a single further re-fetch after it', async () => {
-  const {renewals, sell} = startList()
+  const {refetches, sell} = startList()
   sell()
   sell()
   sell()
-  expect(renewals).toHaveLength(1)
-  await act(async () => renewals[0]?.resolve())
-  expect(renewals).toHaveLength(2)
+  expect(refetches).toHaveLength(1)
+  await act(async () => refetches[0]?.resolve())
+  expect(refetches).toHaveLength(2)
 })
 
 test('a re-fetch that fails while the list is hidden is repeated once when it is shown again', async () => {
-  const {renewals, sell, setFocused} = startList()
+  const {refetches, sell, setFocused} = startList()
   setFocused(false)
   sell()
-  await act(async () => renewals[0]?.reject())
-  expect(renewals).toHaveLength(1)
+  await act(async () => refetches[0]?.reject())
+  expect(refetches).toHaveLength(1)
   setFocused(true)
-  expect(renewals).toHaveLength(2)
-  await act(async () => renewals[1]?.resolve())
+  expect(refetches).toHaveLength(2)
+  await act(async () => refetches[1]?.resolve())
   setFocused(false)
   setFocused(true)
-  expect(renewals).toHaveLength(2)
+  expect(refetches).toHaveLength(2)
 })

@@ -5,7 +5,7 @@ import {addDealSoldListen, removeDealSoldListen} from './actions'
 import type {DealTransaction} from './requests'
 import {selectDealDetail, selectRedeemSuccess} from './selectors'
 
-interface OrderList {
+interface AutoRefreshOptions {
   /** The route's parameters. Each link to the list brings a new object, even if the list is already open. */
   link?: object
   isFetching: boolean
@@ -13,21 +13,21 @@ interface OrderList {
   isFocused: boolean
   /** Whether the list is up to date with an order that was fetched on its own. */
   agreesWith: (order: Partial<DealTransaction>) => boolean
-  renew: () => Promise<unknown>
+  refetch: () => Promise<unknown>
 }
 
 /**
  * Re-fetches the list after a deal was sold, a code was redeemed, an order turned out to have changed, or a link led to
  * it. It waits while the list is loading, and tries again after a failure when the pro returns to the list.
  */
-export function useAutoRefresh({link, isFetching, isFocused, agreesWith, renew}: OrderList) {
+export function useAutoRefresh({link, isFetching, isFocused, agreesWith, refetch}: AutoRefreshOptions) {
   const dispatch = useAppDispatch()
   const hasRedeemed = useAppSelector(selectRedeemSuccess)
   const order = useAppSelector(selectDealDetail)
   // A flag, because several deals sold at once are reported one by one and need only one re-fetch.
   const [isDue, setIsDue] = useState(false)
   // One re-fetch at a time: if the earlier of two answered last, the newest order would vanish again.
-  const [isRenewing, setIsRenewing] = useState(false)
+  const [isRefetching, setIsRefetching] = useState(false)
   const hasFailed = useRef(false)
   const [lastLink, setLastLink] = useState(link)
   if (link !== lastLink) {
@@ -51,17 +51,17 @@ export function useAutoRefresh({link, isFetching, isFocused, agreesWith, renew}:
 
   const run = useStableCallback(async () => {
     try {
-      await renew()
+      await refetch()
       hasFailed.current = false
     } catch {
       hasFailed.current = true
     }
-    setIsRenewing(false)
+    setIsRefetching(false)
   })
   useEffect(() => {
-    if (!isDue || isFetching || isRenewing) return
+    if (!isDue || isFetching || isRefetching) return
     setIsDue(false)
-    setIsRenewing(true)
+    setIsRefetching(true)
     void run()
-  }, [isDue, isFetching, isRenewing, run])
+  }, [isDue, isFetching, isRefetching, run])
 }

@@ -65,8 +65,8 @@ export const QuotedCard = memo(function QuotedCard({job, hideChatBtn, defaultSel
         />
         {!!job.quoteTags?.length && (
           <View style={styles.tags}>
-            {job.quoteTags.map((tag, at) => (
-              <Tag key={at} size="tiny" label={tag} />
+            {job.quoteTags.map((tag, index) => (
+              <Tag key={index} size="tiny" label={tag} />
             ))}
           </View>
         )}

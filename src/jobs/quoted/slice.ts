@@ -43,10 +43,10 @@ const initialJobs: JobState = {
 
 const listIn = <Item>(action: Action) => (Array.isArray(action.result?.data) ? action.result.data : []) as Item[]
 
-/** Appends a page without duplicates: a new job shifts the pages, so the next one may repeat a known job. */
+/** Appends a page without duplicates: a new job shifts the pages, so the next one may repeat a job. */
 function joined(list: JobListItem[], page: JobListItem[]): JobListItem[] {
-  const known = new Set(list.map(({quoteId}) => quoteId))
-  return [...list, ...page.filter(({quoteId}) => !known.has(quoteId))]
+  const loadedIds = new Set(list.map(({quoteId}) => quoteId))
+  return [...list, ...page.filter(({quoteId}) => !loadedIds.has(quoteId))]
 }
 
 /** The jobs the pro has quoted for, and the tags to filter them by. */
@@ -95,7 +95,7 @@ export function jobReducer(state: JobState = initialJobs, action: Action): JobSt
       return {...state, fetchingQuoteTags: false}
 
     case UPDATE_JOB_QUOTE_TAG.SUCCESS:
-      // Here `result` is the whole new list from the saga, not a reply.
+      // Here `result` is the complete new list from the saga, not a reply.
       return {...state, jobList: (action.result as {jobList: JobListItem[]}).jobList}
     case CONVERSATION_OPENED: {
       const {consumerId} = action as ReturnType<typeof conversationOpened>

@@ -21,9 +21,9 @@ export function useQuotedJobs() {
   const isFurtherPage = useRef(false)
 
   // The saga drops requests while one is in flight. This marks that another has to follow, with the newest filter.
-  const isWaiting = useRef(false)
+  const isFollowUpNeeded = useRef(false)
   const request = (offset: number) => {
-    isWaiting.current = isFetching
+    isFollowUpNeeded.current = isFetching
     if (isFetching) return
     isFurtherPage.current = offset > 0
     dispatch(fetchSupplierJobList({...filter.current}, offset))
@@ -59,7 +59,7 @@ export function useQuotedJobs() {
     if (!hasEnded) return
     // Each failure stores a new error object, and a success leaves the old one.
     const hasFailed = error !== errorBefore.current
-    if (isWaiting.current) return request(0)
+    if (isFollowUpNeeded.current) return request(0)
     // A loaded list stays when a refresh or a further page fails.
     setStatus(before => (hasFailed && before !== 'loaded' ? 'failed' : 'loaded'))
     setIsPageMissing(hasFailed && isFurtherPage.current)

@@ -28,7 +28,7 @@ interface QRCodeScannerProps {
 
 /** The camera, with a scan window for the customer's QR code. */
 export function QRCodeScanner({onCodeRead, continueScan, isBusy, onTypeInstead}: QRCodeScannerProps) {
-  const [isAuthorized, askAgain] = useCameraPermission()
+  const [isAuthorized, requestAgain] = useCameraPermission()
   const [size, setSize] = useState({width: 0, height: 0})
   const [showInvalidCode, setShowInvalidCode] = useState(false)
   const [hasFailed, setHasFailed] = useState(false)
@@ -50,7 +50,7 @@ export function QRCodeScanner({onCodeRead, continueScan, isBusy, onTypeInstead}:
     else ignoredText.current = text
   }
 
-  if (isAuthorized === false) return <RequestPermissionBlock onOpenScannerPress={askAgain} />
+  if (isAuthorized === false) return <RequestPermissionBlock onOpenScannerPress={requestAgain} />
   return (
     <View style={styles.area} onLayout={({nativeEvent}) => setSize(nativeEvent.layout)}>
       {isAuthorized && !showInvalidCode && (

@@ -37,6 +37,8 @@ type RedemptionScreenProps = ScreenProps<{
 /** Scans a customer's code, or lets the pro type it. Without an order in the route, opens the one it belongs to. */
 export function RedemptionScreen({route}: RedemptionScreenProps) {
   const {dealTransId, profileId, onInputClick, onSuccess, onBack} = route.params ?? {}
+  /** The order that the code must belong to. */
+  const order = dealTransId && profileId ? {dealTransId, profileId} : undefined
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
   const isFocused = useIsFocused()
@@ -53,8 +55,7 @@ export function RedemptionScreen({route}: RedemptionScreenProps) {
 
   const submitTextCode = (text: string) => {
     code.current = text
-    if (dealTransId && profileId) dispatch(redeemCodeWithCheck({code: text, dealTransId, profileId}))
-    else dispatch(getRedeemCodeDetail(text))
+    dispatch(order ? redeemCodeWithCheck({code: text, ...order}) : getRedeemCodeDetail(text))
   }
   const submitLink = (link: string) => {
     const found = checkRedeemCode(link)
@@ -63,7 +64,7 @@ export function RedemptionScreen({route}: RedemptionScreenProps) {
   }
 
   const openOrder = () => {
-    if (!code.current || (dealTransId && profileId) || !hasContent(usage)) return
+    if (!code.current || order || !hasContent(usage)) return
     const params = {useUsage: true, redeemCode: code.current}
     navigationService.navReset({index: 1, withState: true, routes: [{name: 'DealTransDetail', params}]})
   }
@@ -71,13 +72,13 @@ export function RedemptionScreen({route}: RedemptionScreenProps) {
   useOnTurnTrue(!isLookingUp && isFocused, openOrder)
 
   useOnTurnTrue(hasRedeemed && isFocused, () => {
-    if (!code.current || !dealTransId || !profileId) return
+    if (!code.current || !order) return
     onSuccess?.()
     navigationService.goBack()
   })
 
   const goBack = () => {
-    // The answer to a lookup that still runs is no longer wanted.
+    // Cancels a lookup in flight.
     if (isLookingUp && !dealTransId) dispatch(clearRedeemCodeDetail())
     onBack?.()
     navigationService.goBack()

@@ -5,16 +5,19 @@ import {showAlert} from '@/platform/alert'
 import {links} from '@/platform/links'
 import {permissions} from '@/platform/permissions'
 
-/** Whether the camera may be used; undefined until that is known. Asks for it on mount, and again with `askAgain`. */
-export function useCameraPermission(): [isAuthorized: boolean | undefined, askAgain: () => void] {
+/**
+ * Whether the camera may be used; undefined until the check has ended. Requests the permission on mount, unless it is
+ * blocked, and again with `requestAgain`.
+ */
+export function useCameraPermission(): [isAuthorized: boolean | undefined, requestAgain: () => void] {
   const {formatMessage} = useIntl()
   const [isAuthorized, setIsAuthorized] = useState<boolean>()
 
   useEffect(() => {
     let isMounted = true
     void (async () => {
-      const known = await permissions.check('camera')
-      const answer = known === 'granted' || known === 'blocked' ? known : await permissions.request('camera')
+      const current = await permissions.check('camera')
+      const answer = current === 'granted' || current === 'blocked' ? current : await permissions.request('camera')
       if (isMounted) setIsAuthorized(answer === 'granted')
     })()
     return () => {
@@ -22,7 +25,7 @@ export function useCameraPermission(): [isAuthorized: boolean | undefined, askAg
     }
   }, [])
 
-  const askAgain = async () => {
+  const requestAgain = async () => {
     const answer = await permissions.request('camera')
     setIsAuthorized(answer === 'granted')
     if (answer !== 'blocked') return
@@ -47,5 +50,5 @@ export function useCameraPermission(): [isAuthorized: boolean | undefined, askAg
       {cancelable: false},
     )
   }
-  return [isAuthorized, () => void askAgain()]
+  return [isAuthorized, () => void requestAgain()]
 }

@@ -23,7 +23,7 @@ export function FirstPurchasePromoBanner({linkToCreditPurchase}: {linkToCreditPu
   const {formatMessage} = useIntl()
   const buyCreditBefore = useAppSelector(selectBuyCreditBefore)
   const {dismissed, dismiss, remember} = useDismissal()
-  useFreshPaymentSettings()
+  useFetchPaymentSettings()
 
   // Until the payment settings arrive, it is unknown whether the pro has bought before.
   if (dismissed || buyCreditBefore === undefined || buyCreditBefore) return null
@@ -61,7 +61,7 @@ export function FirstPurchasePromoBanner({linkToCreditPurchase}: {linkToCreditPu
 }
 
 /** Fetches the payment settings. Only signed-in pros have them, and the session may end while the list renders. */
-function useFreshPaymentSettings() {
+function useFetchPaymentSettings() {
   const dispatch = useAppDispatch()
   const isSignedIn = useAppSelector(getIsAuthenticated)
   useEffect(

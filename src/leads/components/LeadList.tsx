@@ -7,7 +7,7 @@ import {ListFooterLoading} from '@/Component/waiting/ListFooterLoading'
 import {TryAgain} from '@/Component/waiting/TryAgain'
 import {useAppSelector} from '@/core'
 import type {QuoteInvitation} from '../requests'
-import {selectLastLeadPage, selectLeads, selectLeadsLoading, selectLocale} from '../selectors'
+import {selectLeads, selectLeadsLoading, selectLeadsStatus, selectLocale} from '../selectors'
 import {EmptyState} from './EmptyState'
 import {RequestCard} from './RequestCard'
 import type {ListScrollProps} from './StickyScrollView'
@@ -63,11 +63,11 @@ function LoadingMore() {
   return useDelayedFlag(isLoadingMore) ? <ListFooterLoading /> : null
 }
 
-/** Shown while the list is empty. Only a page that has arrived proves that there are no leads. */
+/** Shown while the list is empty. */
 function NoLeads({onRetry}: {onRetry: () => void}) {
-  const lastPage = useAppSelector(selectLastLeadPage)
-  if (lastPage === 'failed') return <TryAgain onPress={onRetry} />
-  return lastPage === 'arrived' ? <EmptyState /> : null
+  const status = useAppSelector(selectLeadsStatus)
+  if (status === 'failed') return <TryAgain onPress={onRetry} />
+  return status === 'loaded' ? <EmptyState /> : null
 }
 
 const content = {paddingTop: 16, paddingBottom: 56}

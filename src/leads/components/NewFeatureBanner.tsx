@@ -33,6 +33,7 @@ export const NewFeatureBanner = memo(function NewFeatureBanner(props: NewFeature
       showAlert('', formatMessage({id: 'notification.invalidUrl', defaultMessage: '無效路徑。'}))
       return
     }
+    // The misspelling is intentional; do not correct it.
     if (isNotice) UniversalTracker.logEvent('Pro Priorty Message', 'CLICK', {label: id})
     setIsOpening(true)
     await openBannerLink(link)

@@ -85,18 +85,19 @@ function useCollapsingBar<Item>() {
   const onScroll = useStableCallback(
     ({nativeEvent: {contentOffset, contentSize}}: NativeSyntheticEvent<NativeScrollEvent>) => {
       const {height} = contentSize
-      const {collapsed, ...last} = scroll.current
+      const previous = scroll.current
       const offset = Math.max(contentOffset.y, 0)
-      // The list has moved because rows were added on top, and not because the pro scrolled: `start` moves along.
-      const isPushed = last.start > 0 && height > last.height
-      const start = isPushed ? last.start + offset - last.offset : last.start
-      const next = Math.min(Math.max(offset - start, 0), COLLAPSE_SCROLL)
-      scroll.current = {offset, height, start: Math.min(start, offset), collapsed}
-      // If the list nearly fits the screen, the bar stays, and at the top it always returns. Equal values are not set
-      // again, since each one redraws the bar.
-      if (next !== collapsed && (next === 0 || height > HEIGHT - HEADER_EXPANDED_HEIGHT)) {
-        scroll.current.collapsed = next
-        animatedCollapse.setValue(next)
+      // If the list has grown, rows were probably added on top, which changes the scroll position: `start` moves along.
+      const isPushed = previous.start > 0 && height > previous.height
+      const start = isPushed ? previous.start + offset - previous.offset : previous.start
+      const collapsed = Math.min(Math.max(offset - start, 0), COLLAPSE_SCROLL)
+      scroll.current = {offset, height, start: Math.min(start, offset), collapsed: previous.collapsed}
+      // If the list nearly fits the screen, the bar doesn't collapse any further, but at the top it always returns.
+      // Equal values are not set again, since each one redraws the bar.
+      const mayMove = collapsed === 0 || height > HEIGHT - HEADER_EXPANDED_HEIGHT
+      if (mayMove && collapsed !== previous.collapsed) {
+        scroll.current.collapsed = collapsed
+        animatedCollapse.setValue(collapsed)
       }
     },
   )

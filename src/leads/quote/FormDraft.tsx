@@ -7,7 +7,7 @@ const PRICE: readonly string[] = ['priceType', ...PRICE_FIELDS]
 /** What an untouched form selects by itself. These values don't count as changes. */
 const DEFAULTS: Draft = {priceType: 'FIXED', priceUnit: 'CLASS'}
 
-/** Only changed fields are kept: the others may have new values by the time the draft is restored. */
+/** Only changed fields are stored: the others may have new values when the draft is restored. */
 function changedFields(values: Draft, start: Draft) {
   const textOf = (record: Draft, name: string) => JSON.stringify(record[name] ?? DEFAULTS[name])
   const changed = Object.keys({...start, ...values}).filter(name => textOf(values, name) !== textOf(start, name))

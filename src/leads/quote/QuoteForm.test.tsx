@@ -264,9 +264,10 @@ test.each<[string, ProjectDetail, number | string | undefined, boolean]>([
   ['is not offered during the pause', {monthlyFeeTierName: 'A'}, 1000, false],
   ['is not offered for a lead without a fee tier', {}, undefined, false],
   ['is not offered for a lead that costs no credits', {monthlyFeeTierName: 'A', requireCredit: 0}, undefined, false],
-])('the monthly pass %s', async (_case, lead, rest, isOffered) => {
-  if (rest !== undefined) {
-    fakeStorage.kept.set('lastMonthlyPassWarning', typeof rest === 'number' ? String(Date.now() + rest) : rest)
+])('the monthly pass %s', async (_case, lead, pauseLeft, isOffered) => {
+  if (pauseLeft !== undefined) {
+    const pausedUntil = typeof pauseLeft === 'number' ? String(Date.now() + pauseLeft) : pauseLeft
+    fakeStorage.kept.set('lastMonthlyPassWarning', pausedUntil)
   }
   const before = fakeStorage.kept.get('lastMonthlyPassWarning')
   await writeQuote({project: {...paidLead, ...lead}})

@@ -5,7 +5,7 @@ import {Form, useForm, useFormState} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
 import {colorTokens, typography} from '@/Component/tokens'
-import {KeptFields} from '@/Component/fields/formFields'
+import {KeepFieldsRegistered} from '@/Component/fields/formFields'
 import {useScrollToInput} from '@/Component/fields/useScrollToInput'
 import {useOnGoBack} from '@/Component/hooks'
 import {navigationService, preloadScreen} from '@/core'
@@ -39,13 +39,13 @@ interface QuoteFormProps extends Pick<OldRequestDetailProps, 'returnProjectConte
   pageFromChat: boolean
 }
 
-/** The form for a quote on one lead. Its draft is kept until the quote is sent or discarded, or the pro signs out. */
+/** The form for a quote on one lead. Its draft is stored until the quote is sent or discarded, or the pro signs out. */
 export function QuoteForm({type, reqId, isFreeQuote, pageFromChat, returnProjectContent}: QuoteFormProps) {
   const project = useRequestView().project ?? noProject
   const {data: templates} = useQuoteTemplates()
   const [hasOpenedForm, setHasOpenedForm] = useState(false)
   if (type === 'newQuote' && !hasOpenedForm) setHasOpenedForm(true)
-  const {dialog, closeDialog, start, declinePass, send, isSent, unsent, copyAndOpenChat} = useSendQuote(
+  const {dialog, closeDialog, start, declinePass, send, isSent, unsentText, copyAndOpenChat} = useSendQuote(
     project,
     pageFromChat,
   )
@@ -57,7 +57,7 @@ export function QuoteForm({type, reqId, isFreeQuote, pageFromChat, returnProject
     <Form<QuoteValues> onSubmit={send} subscription={noSubscription}>
       {({handleSubmit}) => (
         <>
-          <KeptFields names={QUOTE_FIELDS} />
+          <KeepFieldsRegistered names={QUOTE_FIELDS} />
           {/* Going back discards the draft, but only if the pro has opened the form and not just read the request. */}
           {hasOpenedForm && <ResetOnBack />}
           {/* A request that already has a quote needs no draft. */}
@@ -93,7 +93,7 @@ export function QuoteForm({type, reqId, isFreeQuote, pageFromChat, returnProject
               />
               <QuoteArrivedModal
                 visible={dialog === 'arrived'}
-                isTextCopied={unsent !== ''}
+                isTextCopied={unsentText !== ''}
                 onPress={copyAndOpenChat}
               />
             </>

@@ -3,7 +3,7 @@ import {useState} from 'react'
 import {delayAction, useIsMounted} from '@/Component/hooks'
 import {
   BugReporter,
-  isOfFormerSession,
+  isFromPreviousSession,
   isSessionOver,
   isUnanswered,
   navigationRef,
@@ -31,8 +31,8 @@ import {useWhenShown} from './useWhenShown'
 const TOO_FEW_CREDITS = '00018'
 
 /** Time for one dialog or overlay to close before the next dialog opens. */
-const AFTER_OFFER_MS = 650
-const AFTER_OVERLAY_MS = 300
+const DIALOG_CLOSE_MS = 650
+const OVERLAY_CLOSE_MS = 300
 /** The back end needs a moment to create the conversation that a quote starts. */
 const AFTER_SUCCESS_MS = 1000
 
@@ -43,12 +43,12 @@ type QuoteDialog = 'monthlyPass' | 'confirm' | 'credits' | 'arrived'
 export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
   const dispatch = useAppDispatch()
   const whenShown = useWhenShown()
-  const isOpen = useIsMounted()
-  const screen = useNavigation()
+  const isMounted = useIsMounted()
+  const navigation = useNavigation()
   const [dialog, setDialog] = useState<QuoteDialog>()
   const [isSent, setIsSent] = useState(false)
   /** The description that was not sent because the customer already has a quote. */
-  const [unsent, setUnsent] = useState('')
+  const [unsentText, setUnsentText] = useState('')
   const closeDialog = () => setDialog(undefined)
 
   const start = async () => {
@@ -61,10 +61,10 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
   }
   const declinePass = () => {
     closeDialog()
-    delayAction(() => setDialog('confirm'), AFTER_OFFER_MS)
+    delayAction(() => setDialog('confirm'), DIALOG_CLOSE_MS)
   }
 
-  /** Resolves after a failure, or just before the conversation opens: until then the form ignores a second submit. */
+  /** The form ignores further submits until this has resolved. */
   const send = async (values: QuoteValues) => {
     closeDialog()
     UniversalTracker.logEvent('Bid', 'Bid-Enter')
@@ -77,16 +77,16 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
     } catch (cause) {
       const error = cause as ErrorRecord
       dispatch(triggerLoadingComplete())
-      if (isOfFormerSession(error)) return
+      if (isFromPreviousSession(error)) return
       // The quote may have arrived anyway.
       if (isUnanswered(error)) resetProject(quote.reqId)
       return showFailure(error)
     }
     if (received) trackSent(project, received)
-    if (!received || !isSame(received, quote)) {
+    if (!received || !isSameQuote(received, quote)) {
       dispatch(triggerLoadingComplete())
-      setUnsent(received?.comment === quote.comment ? '' : quote.comment)
-      delayAction(() => setDialog('arrived'), AFTER_OVERLAY_MS)
+      setUnsentText(received?.comment === quote.comment ? '' : quote.comment)
+      delayAction(() => setDialog('arrived'), OVERLAY_CLOSE_MS)
       return
     }
     setIsSent(true)
@@ -95,7 +95,7 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
     whenShown(openConversation)
   }
   const copyAndOpenChat = () => {
-    if (unsent) copyText(unsent).catch(BugReporter.logError)
+    if (unsentText) copyText(unsentText).catch(BugReporter.logError)
     setIsSent(true)
     openConversation()
   }
@@ -103,8 +103,8 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
 
   const showFailure = (error: ErrorRecord) => {
     // If a notification has closed or covered the form, this dialog would not be visible.
-    if (error.errorCode === TOO_FEW_CREDITS && isOpen.current && screen.isFocused()) {
-      delayAction(() => setDialog('credits'), AFTER_OVERLAY_MS)
+    if (error.errorCode === TOO_FEW_CREDITS && isMounted.current && navigation.isFocused()) {
+      delayAction(() => setDialog('credits'), OVERLAY_CLOSE_MS)
       return
     }
     // The global error dialog offers to sign in again. An alert would only cover it.
@@ -112,11 +112,11 @@ export function useSendQuote(project: ProjectDetail, pageFromChat: boolean) {
     else showAlert('', error.errorMessage)
   }
 
-  return {dialog, closeDialog, start, declinePass, send, isSent, unsent, copyAndOpenChat}
+  return {dialog, closeDialog, start, declinePass, send, isSent, unsentText, copyAndOpenChat}
 }
 
 /** Compares without regard to the order of the fields, which depends on how the form was filled in. */
-const isSame = (one: NewQuote, other: NewQuote) => contentOf(one) === contentOf(other)
+const isSameQuote = (a: NewQuote, b: NewQuote) => contentOf(a) === contentOf(b)
 const contentOf = (quote: NewQuote) => JSON.stringify(quote, Object.keys(quote).sort())
 
 function trackSent(project: ProjectDetail, {createNewTemplate}: NewQuote) {
@@ -131,13 +131,14 @@ function trackSent(project: ProjectDetail, {createNewTemplate}: NewQuote) {
   })
 }
 
-const FLOW = ['Supplier', 'SupplierRequestView', 'ChatScreen']
+/** The screens that a quote normally leads through: the home tabs, the lead view and the conversation. */
+const QUOTE_FLOW = ['Supplier', 'SupplierRequestView', 'ChatScreen']
 
 function resetToConversation(consumerId: string | undefined) {
   const params = {consumerId}
   // If a notification has led here from another screen, such as a half-written profile, that one stays open below.
   const hasOtherScreens =
-    navigationRef.isReady() && navigationRef.getRootState()?.routes.some(({name}) => !FLOW.includes(name))
+    navigationRef.isReady() && navigationRef.getRootState()?.routes.some(({name}) => !QUOTE_FLOW.includes(name))
   if (hasOtherScreens) navigationService.openAbove({routeName: 'ChatScreen', params}, ['SupplierRequestView'])
   else navReset({index: 1, routes: [{name: 'Supplier'}, {name: 'ChatScreen', params}]})
 }

@@ -36,7 +36,7 @@ function Pages({imageUrls, activeIndex, onClose}: Required<Omit<ImageViewerProps
     count: imageUrls.length,
     firstIndex: activeIndex,
     size: pageSize,
-    isTurned: false,
+    isRotated: false,
     canZoom,
     onTap: noAction,
     onSwipeDown: noAction,

@@ -7,6 +7,7 @@ import {colorTokens, dimensions, typography} from '@/Component/tokens'
 import {UserAvatar} from '@/Component/pictures/UserAvatar'
 import {clearRefreshContentStatus, useAppDispatch, useAppSelector} from '@/core'
 import type {ContactProps} from './contact/QuoteViewContactRow'
+import {isWaitingForPro} from '../leadRules'
 import {hasContent, useProjectDetail} from '../queries'
 import type {ProjectDetail} from '../requests'
 import {selectContentRefresh} from '../selectors'
@@ -22,7 +23,7 @@ export interface OldRequestDetailProps extends Omit<ContactProps, 'requestRefres
   defaultContent?: ProjectDetail
   /** Called each time this component has re-fetched the request. */
   refreshContent?: () => void
-  /** Called with the request, and whether it is being fetched. */
+  /** Called with the request and whether it is being fetched, but not if there is `defaultContent`. */
   returnProjectContent?: (project: ProjectDetail, isFetching: boolean) => void
   showScrollViewSafeBottom?: boolean
 }
@@ -33,7 +34,6 @@ export function OldRequestDetail(props: OldRequestDetailProps) {
   const {project, refresh, isFetching, error} = useShownProject(props)
   if (!hasContent(project)) return isFetching ? <LoadingScreen /> : <TryAgain error={error} onPress={refresh} />
 
-  const isWaitingForPro = project.type === 'IM' && project.quoteStatus === 'WAIT_FOR_PRO'
   return (
     <ScrollView
       showsVerticalScrollIndicator={false}
@@ -44,7 +44,7 @@ export function OldRequestDetail(props: OldRequestDetailProps) {
           <CustomerSummary project={project} requestId={requestId} showsHired={fromChat} />
           {project.logoUrl ? <UserAvatar src={project.logoUrl} size={60} /> : null}
         </View>
-        {(!fromChat || isWaitingForPro) && <RequestInfo info={project} />}
+        {(!fromChat || isWaitingForPro(project)) && <RequestInfo info={project} />}
       </View>
       <RequestRequirementList
         info={project}

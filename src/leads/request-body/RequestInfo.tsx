@@ -12,6 +12,7 @@ import {timeLeft} from './timeLeft'
 export function RequestInfo({info}: {info: ProjectDetail}) {
   const locale = useAppSelector(selectLocale)
   const left = useMemo(() => timeLeft(info.finishTime, locale), [info.finishTime, locale])
+  const isEndKnown = left !== ''
   return (
     <View style={styles.row}>
       <InfoItem
@@ -24,19 +25,21 @@ export function RequestInfo({info}: {info: ProjectDetail}) {
         }
         suffix={<FormattedMessage id="requestDetail.requestInfo.requiredCredit.suffix" defaultMessage="發起報價" />}
       />
-      {left !== '' && (
+      {isEndKnown && (
         <>
           <View style={styles.divider} />
-          <InfoItem
-            title={
-              left ?? (
+          {left === undefined ? (
+            <InfoItem
+              title={
                 <FormattedMessage id="requestDetail.requestInfo.requestExpired.isExpired" defaultMessage="已過期" />
-              )
-            }
-            suffix={
-              left && <FormattedMessage id="requestDetail.requestInfo.requestExpired.suffix" defaultMessage="過期" />
-            }
-          />
+              }
+            />
+          ) : (
+            <InfoItem
+              title={left}
+              suffix={<FormattedMessage id="requestDetail.requestInfo.requestExpired.suffix" defaultMessage="過期" />}
+            />
+          )}
         </>
       )}
       <View style={styles.divider} />

@@ -68,7 +68,7 @@ export function RequestRequirementList({info, fromChat, ...contact}: RequestRequ
 
 const hasItems = (list: readonly unknown[] | undefined): boolean => Array.isArray(list) && list.length > 0
 
-/** Draws a line between the rows. */
+/** Renders the rows with a line between them. */
 function Rows({children}: {children: ReactNode}) {
   const rows = Children.toArray(children)
   return (

@@ -15,7 +15,7 @@ interface ContactSectionProps {
 /** The customer's phone number, with a button to ask for it or to use it. */
 export function ContactSection({hideChatBtn, refresh}: ContactSectionProps) {
   const {projectDetail, quoteDetail} = useShownRequest()
-  const {ask, send, isTipVisible, closeTip} = usePhoneRequest(projectDetail, refresh)
+  const {ask, send, isTipOpen, closeTip} = usePhoneRequest(projectDetail, refresh)
 
   const rightPart = {
     none: null,
@@ -54,7 +54,7 @@ export function ContactSection({hideChatBtn, refresh}: ContactSectionProps) {
         contentPart={{type: 'text', content: projectDetail.phone}}
         rightPart={rightPart}
       />
-      <RevealPhoneModal visible={isTipVisible} info={projectDetail} popModal={closeTip} revealPhone={send} />
+      <RevealPhoneModal visible={isTipOpen} info={projectDetail} popModal={closeTip} revealPhone={send} />
     </>
   )
 }

@@ -1,5 +1,5 @@
 import {conversationMessageViewed, navigationService, useAppDispatch} from '@/core'
-import {noteChatRead} from '../queries'
+import {markChatRead} from '../queries'
 import type {ProjectDetail} from '../requests'
 
 /** Opens the customer's conversation. Its unread messages are taken off the tab's badge at once, and only once. */
@@ -8,7 +8,7 @@ export function useOpenChat({id, consumerId, unreadChatMessages = 0}: ProjectDet
   return (quote?: {defaultSelectedQuotedId: string}) => {
     if (id && unreadChatMessages > 0) {
       dispatch(conversationMessageViewed(unreadChatMessages))
-      noteChatRead(id)
+      markChatRead(id)
     }
     navigationService.navigate({routeName: 'ChatScreen', params: {consumerId, ...quote}})
   }

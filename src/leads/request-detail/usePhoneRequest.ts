@@ -9,11 +9,14 @@ import {askStepOf} from './contactState'
 /** Error code with which the back end expects the same request again after the pro has read its message. */
 const CONFIRM_AND_REPEAT = '00159'
 
-/** Asks the customer for the phone number. If the pro has never done so, a tip explains it first. */
+/**
+ * Asks the customer for the phone number in `RequestDetailScreen`. If the pro has never done so, a tip explains it
+ * first. The quote view has other rules (`useAskForPhone`).
+ */
 export function usePhoneRequest(project: ProjectDetail, refresh: () => void) {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
-  const [isTipVisible, setIsTipVisible] = useState(false)
+  const [isTipOpen, setIsTipOpen] = useState(false)
 
   const {mutate} = useMutationWithError(
     useAskViewPhone(),
@@ -21,7 +24,7 @@ export function usePhoneRequest(project: ProjectDetail, refresh: () => void) {
       onMutate: () => void dispatch(triggerLoading()),
       onSettled: () => {
         dispatch(triggerLoadingComplete())
-        setIsTipVisible(false)
+        setIsTipOpen(false)
       },
       onSuccess: refresh,
       onError: error => showFailure(error),
@@ -41,8 +44,8 @@ export function usePhoneRequest(project: ProjectDetail, refresh: () => void) {
 
   const ask = () => {
     const step = askStepOf(project)
-    if (step === 'explain') setIsTipVisible(true)
+    if (step === 'explain') setIsTipOpen(true)
     if (step === 'send') send()
   }
-  return {ask, send, isTipVisible, closeTip: () => setIsTipVisible(false)}
+  return {ask, send, isTipOpen, closeTip: () => setIsTipOpen(false)}
 }

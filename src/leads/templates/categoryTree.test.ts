@@ -1,6 +1,6 @@
 import type {Subvertical} from '@/intl'
 import {categoryTreeOf} from './categoryTree'
-import {initialBranchOf} from './form/openBranches'
+import {initialBranchOf} from './form/initialBranch'
 
 const taxonomy: Subvertical[] = [
   {

@@ -54,11 +54,11 @@ export function* watchUpdateQuoteTemplateDetail({
 function* findUnanswered(): SagaIterator<Outcome<QuoteTemplate>> {
   const sent: QuoteTemplate | undefined = yield select(selectUnansweredTemplate)
   if (!sent) return {}
-  const known: QuoteTemplate[] = yield select(selectTemplates)
+  const existing: QuoteTemplate[] = yield select(selectTemplates)
   const {response, error}: Outcome<QuoteTemplate[]> = yield call(sagaFetch, 'get', PATH)
   if (error) return {error}
   const isSameTemplate = ({id, name, comment}: QuoteTemplate) =>
-    name === sent.name && comment === sent.comment && known.every(one => one.id !== id)
+    name === sent.name && comment === sent.comment && existing.every(template => template.id !== id)
   return {response: {data: response?.data?.find(isSameTemplate)}}
 }
 
@@ -66,24 +66,24 @@ export function* watchDeleteQuoteTemplate({data}: ReturnType<typeof deleteQuoteT
   const {error}: Outcome = yield call(sagaFetch, 'post', `${PATH}/delete`, {data})
   // A refusal may mean that the template was already deleted, by an earlier attempt or from another phone.
   const isRefused = error && !isUnanswered(error)
-  const left: Outcome<QuoteTemplate[]> = isRefused ? yield call(sagaFetch, 'get', PATH) : {}
-  const isGone = left.response && (left.response.data ?? []).every(({id}) => id !== data.id)
+  const remaining: Outcome<QuoteTemplate[]> = isRefused ? yield call(sagaFetch, 'get', PATH) : {}
+  const isGone = remaining.response && (remaining.response.data ?? []).every(({id}) => id !== data.id)
   yield put(error && !isGone ? {type: DELETE_QUOTE_TEMPLATE.FAILURE, error} : {type: DELETE_QUOTE_TEMPLATE.SUCCESS})
 }
 
 export function* watchGetProfileCategory(): SagaIterator<void> {
-  const [taxonomy, own]: [Outcome, Outcome] = yield all([
+  const [taxonomy, profileCategories]: [Outcome, Outcome] = yield all([
     call(sagaFetch, 'get', '/api/category/subverticals', {params: {businessLabel: 'PPL'}}),
     call(sagaFetch, 'get', '/api/profile/category'),
   ])
-  const error = taxonomy.error ?? own.error
+  const error = taxonomy.error ?? profileCategories.error
   if (error) {
     yield put({type: FETCH_PROFILE_CATEGORY.FAILURE, error})
     return
   }
   const quoteTemplateCategories = categoryTreeOf(
     (taxonomy.response?.data as Subvertical[] | undefined) ?? [],
-    (own.response?.data as ProfileCategory[] | undefined) ?? [],
+    (profileCategories.response?.data as ProfileCategory[] | undefined) ?? [],
   )
   yield put({type: FETCH_PROFILE_CATEGORY.SUCCESS, result: {quoteTemplateCategories}})
 }

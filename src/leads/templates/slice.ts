@@ -60,7 +60,9 @@ const noTemplates: QuoteTemplateState = {
 /** Puts a saved template into the list, so that it shows even if reloading the list fails. */
 function withSaved(list: QuoteTemplate[], saved?: QuoteTemplate): QuoteTemplate[] {
   if (saved?.id === undefined) return list
-  return list.some(({id}) => id === saved.id) ? list.map(one => (one.id === saved.id ? saved : one)) : [...list, saved]
+  return list.some(({id}) => id === saved.id)
+    ? list.map(template => (template.id === saved.id ? saved : template))
+    : [...list, saved]
 }
 
 const withoutDeleted = (state: QuoteTemplateState): QuoteTemplateState => ({

@@ -2,7 +2,7 @@ import {YOUTUBE_EMBED_URL} from '@/buildSettings'
 import type {ViewerItem} from '@/Component/pictures/ImageViewer'
 import {convertOss, getYoutubeId} from '@/core'
 import type {ProMedia} from '@/profile'
-import type {MissingText} from '../texts'
+import type {OwnTextId} from '../texts'
 
 /** The address of the picture that represents a photo or video. */
 export const thumbnailUrlOf = ({thumbnailUrl, mediaUrl}: ProMedia): string => thumbnailUrl || convertOss(mediaUrl ?? '')
@@ -18,14 +18,14 @@ export function groupProfileMedia(medias: ProMedia[]) {
   return {groups, groupKeys: [...groups.keys()], lists: [...[...groups.values()].flat(), ...others]}
 }
 
-const subjects = new Map<string, MissingText>([
+const subjects = new Map<string, OwnTextId>([
   ['reference_letter', 'proGalleryScreen.homeCareMediaType.referenceLetter'],
   ['postpartum_diet', 'proGalleryScreen.homeCareMediaType.postpartumDiet'],
   ['photos_with_baby', 'proGalleryScreen.homeCareMediaType.photosWithBaby'],
 ])
 
 /** A chip for all media, and one for each subject that has a label. */
-export function chipsOf(medias: ProMedia[]): {label: MissingText; value: string}[] {
+export function chipsOf(medias: ProMedia[]): {label: OwnTextId; value: string}[] {
   if (!medias.length) return []
   const named = groupProfileMedia(medias).groupKeys.flatMap(value => {
     const label = subjects.get(value)
@@ -34,6 +34,7 @@ export function chipsOf(medias: ProMedia[]): {label: MissingText; value: string}
   return [{label: 'proGalleryScreen.all', value: 'all'}, ...named]
 }
 
+/** The media of one group. An unknown group, such as "all", stands for all media. */
 export function shownMedia(medias: ProMedia[], group: string): ProMedia[] {
   const {groups, lists} = groupProfileMedia(medias)
   return groups.get(group) ?? lists

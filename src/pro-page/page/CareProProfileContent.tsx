@@ -25,7 +25,14 @@ export const CareProProfileContent = memo(function CareProProfileContent(props: 
   return (
     <PageSections
       sections={{
-        description: description && <IntroductionSection {...{description, descriptionFormat, shortId, profileType}} />,
+        description: description && (
+          <IntroductionSection
+            description={description}
+            descriptionFormat={descriptionFormat}
+            shortId={shortId}
+            profileType={profileType}
+          />
+        ),
         profileLicenses: profileLicenses?.length && <LicenseSection licenses={profileLicenses} />,
         schedules: <ScheduleSection profileId={id} />,
         supplierItems: supplierItems?.length && (

@@ -5,8 +5,10 @@ import {CachedImage} from '@/Component/pictures/CachedImage'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {TryAgain} from '@/Component/waiting/TryAgain'
 import {colorTokens} from '@/Component/tokens'
+import {useAppSelector} from '@/core'
+import {getLocaleDisplay} from '@/intl'
 import type {ProfileId, SupplierItem, SupplierProfile} from '@/profile'
-import {useLocaleDisplay, useProDetail, useProMedia} from '../queries'
+import {useProDetail, useProMedia} from '../queries'
 import type {PageContext, ProfileType} from '../requests'
 import {InfoSection} from '../sections/InfoSection'
 import {MediaSection} from '../sections/MediaSection'
@@ -43,14 +45,14 @@ export function DedivevEvuDetail(props: DedivevEvuDetailProps) {
     onEnquiryPress,
     onContentLoaded,
   } = props
-  const displayLocale = useLocaleDisplay()
+  const appLocale = useAppSelector(getLocaleDisplay)
   const detail = useProDetail({
     id,
     quoteId,
     projectId,
     profileType,
     isProProfile,
-    localeId: props.localeId ?? displayLocale,
+    localeId: props.localeId ?? appLocale,
   })
   const media = useProMedia(id, {quoteId, projectId})
   const profile = detail.data
@@ -68,31 +70,34 @@ export function DedivevEvuDetail(props: DedivevEvuDetailProps) {
     if (media.isError) void media.refetch()
   }
 
-  const [scrolled] = useState(() => new Animated.Value(0))
+  const [scrollY] = useState(() => new Animated.Value(0))
   const tabs = useMemo(() => (hasProfile ? renderStickyContent(profile) : []), [hasProfile, profile])
-  const content = {proDetail: profile, profileType, onEnquiryPress}
+  const contentProps = {proDetail: profile, profileType, onEnquiryPress}
   return (
     <View style={styles.page}>
-      {!isPreview && <PageHeader id={id} profile={hasProfile ? profile : undefined} scrolled={scrolled} />}
+      {!isPreview && <PageHeader id={id} profile={hasProfile ? profile : undefined} scrollY={scrollY} />}
       {detail.isLoading && <EntryLoading size="small" fullscreen position="center" />}
       {!detail.isLoading && !hasProfile && <TryAgain error={detail.error} onPress={retry} />}
       {hasProfile && (
         <ScrollingPage
           tabs={tabs}
           stripTop={isPreview ? 0 : stickySwitcherPosition}
-          onScrolled={isPreview ? undefined : offset => scrolled.setValue(offset)}
+          onScrolled={isPreview ? undefined : offset => scrollY.setValue(offset)}
           top={
             <>
               {media.isLoading || media.data?.length ? (
                 <MediaSection
                   medias={media.data}
                   loading={media.isLoading}
-                  {...{profileId: profile.id, quoteId, projectId, isHomeCare}}
+                  profileId={profile.id}
+                  quoteId={quoteId}
+                  projectId={projectId}
+                  isHomeCare={isHomeCare}
                 />
               ) : media.isError ? (
                 <TryAgain isBelowRows error={media.error} onPress={() => void media.refetch()} />
               ) : (
-                <CachedImage source={banner} resizeMode="cover" style={styles.banner} />
+                <CachedImage source={defaultBanner} resizeMode="cover" style={styles.banner} />
               )}
               <InfoSection data={profile} isHomeCare={isHomeCare} />
               {isHomeCare && <AMEnquiryButton proName={profile.name} />}
@@ -100,9 +105,9 @@ export function DedivevEvuDetail(props: DedivevEvuDetailProps) {
           }
         >
           {isHomeCare ? (
-            <CareProProfileContent {...content} />
+            <CareProProfileContent {...contentProps} />
           ) : (
-            <ProProfileContent {...content} isPreview={isPreview} />
+            <ProProfileContent {...contentProps} isPreview={isPreview} />
           )}
         </ScrollingPage>
       )}
@@ -110,7 +115,7 @@ export function DedivevEvuDetail(props: DedivevEvuDetailProps) {
   )
 }
 
-const banner = {uri: `${ASSET_URL}/images/pro/pro-default-banner-5.jpg`}
+const defaultBanner = {uri: `${ASSET_URL}/images/pro/pro-default-banner-5.jpg`}
 
 const styles = StyleSheet.create({
   page: {flex: 1, overflow: 'hidden', backgroundColor: colorTokens.white},

@@ -20,7 +20,7 @@ const businessOf = {profile: 'Lead', store: 'Store', case: 'Interior'}
 export function FavoriteButton({isFav, itemId, type}: FavoriteButtonProps) {
   const commonLabel = useCommonLabel()
   const isAuthenticated = useAppSelector(getIsAuthenticated)
-  const [isLoginAsked, setIsLoginAsked] = useState(false)
+  const [isLoginDialogOpen, setIsLoginDialogOpen] = useState(false)
   // Shows the saved change until the prop itself changes.
   const [state, setState] = useState({prop: isFav, isFavourite: isFav})
   if (state.prop !== isFav) setState({prop: isFav, isFavourite: isFav})
@@ -43,7 +43,7 @@ export function FavoriteButton({isFav, itemId, type}: FavoriteButtonProps) {
       })
     },
   })
-  const closeDialog = () => setIsLoginAsked(false)
+  const closeDialog = () => setIsLoginDialogOpen(false)
   const signIn = () => {
     closeDialog()
     navigationService.navigate({routeName: 'Login', rootRouteName: 'LoginRoute'})
@@ -59,10 +59,10 @@ export function FavoriteButton({isFav, itemId, type}: FavoriteButtonProps) {
         disabled={change.isLoading}
         testID="storeCard_favBtn"
         aria-label={commonLabel('favourite')}
-        onPress={() => (isAuthenticated ? change.mutate(!isFavourite) : setIsLoginAsked(true))}
+        onPress={() => (isAuthenticated ? change.mutate(!isFavourite) : setIsLoginDialogOpen(true))}
       />
       <DialogWrapper
-        visible={isLoginAsked}
+        visible={isLoginDialogOpen}
         middleIcon={<InfoSVGIcon />}
         header={<OwnText id="favorite.login.header" defaultMessage="溫馨提示" english="Reminder" />}
         message={

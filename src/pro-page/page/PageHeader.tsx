@@ -12,13 +12,13 @@ import {isHomeCareProfile} from './tabs'
 interface PageHeaderProps {
   id: ProfileId
   profile?: SupplierProfile
-  scrolled: Animated.Value
+  scrollY: Animated.Value
 }
 
 /** Transparent over the pictures; fades into a white bar with the pro's name as the page scrolls. */
-export function PageHeader({id, profile, scrolled}: PageHeaderProps) {
+export function PageHeader({id, profile, scrollY}: PageHeaderProps) {
   const {formatMessage} = useIntl()
-  const opacity = scrolled.interpolate({inputRange: [150, 280], outputRange: [0, 1], extrapolate: 'clamp'})
+  const opacity = scrollY.interpolate({inputRange: [150, 280], outputRange: [0, 1], extrapolate: 'clamp'})
   const name = profile?.name ?? ''
   return (
     <View style={styles.header}>

@@ -25,29 +25,29 @@ export function ScrollingPage({tabs, top, children, stripTop, onScrolled}: Scrol
   const scrollView = useRef<ScrollView>(null)
   const [positions] = useState(() => new SectionPositions())
   const sectionTabs = useMemo(() => new SectionTabs(tabs, positions), [tabs, positions])
-  const [isStripOn, setIsStripOn] = useState(false)
+  const [isStripVisible, setIsStripVisible] = useState(false)
   const [activeIndex, setActiveIndex] = useState(0)
 
   const handleScroll = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     const {contentOffset, contentSize, layoutMeasurement} = nativeEvent
-    const {isStripOn: isOn, tab} = sectionTabs.follow({
+    const next = sectionTabs.follow({
       offset: contentOffset.y,
       maxOffset: Math.max(0, contentSize.height - layoutMeasurement.height),
     })
-    setIsStripOn(isOn)
-    if (tab !== undefined) setActiveIndex(tab)
+    setIsStripVisible(next.isStripVisible)
+    if (next.tab !== undefined) setActiveIndex(next.tab)
     onScrolled?.(contentOffset.y)
   }
-  const press = (index: number) => {
+  const handleTabPress = (index: number) => {
     setActiveIndex(index)
     const y = sectionTabs.press(index)
     if (y !== undefined) scrollView.current?.scrollTo({y, animated: true})
   }
   return (
     <SectionPositionsContext value={positions}>
-      {isStripOn && tabs.length > 0 && (
+      {isStripVisible && tabs.length > 0 && (
         <View style={[styles.strip, {top: stripTop}]}>
-          <StickySwitcher items={tabs} activeIndex={activeIndex} onSwitcherPress={press} />
+          <StickySwitcher items={tabs} activeIndex={activeIndex} onSwitcherPress={handleTabPress} />
         </View>
       )}
       <ScrollView

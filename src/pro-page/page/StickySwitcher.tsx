@@ -23,6 +23,7 @@ export function StickySwitcher({items, activeIndex, onSwitcherPress}: StickySwit
   const tabPositions = useRef<number[]>([])
   const reveal = (index: number) => {
     const x = tabPositions.current[index]
+    // Leaves room for the tab before it.
     if (x) strip.current?.scrollTo({x: x - 100, animated: true})
   }
   useEffect(() => reveal(activeIndex), [activeIndex])

@@ -2,7 +2,7 @@ import type {SectionKey} from './tabs'
 
 type Part = 'top' | SectionKey
 
-/** Home care and regular profiles each have some of these, always in this order. */
+/** `ProProfileContent` and `CareProProfileContent` each show some of these sections, and have to keep this order. */
 const ORDER: readonly Part[] = [
   'top',
   'description',

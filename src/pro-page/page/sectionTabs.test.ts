@@ -21,7 +21,7 @@ function openPage(keys: SectionKey[] = ['description', 'supplierItems', 'reviews
 test('the tab strip appears when the sections reach the header, and disappears on the way back', () => {
   const {scrollTo} = openPage()
   const edge = 400 - stickySwitcherPosition
-  expect([edge - 1, edge, edge - 1].map(offset => scrollTo(offset).isStripOn)).toEqual([false, true, false])
+  expect([edge - 1, edge, edge - 1].map(offset => scrollTo(offset).isStripVisible)).toEqual([false, true, false])
 })
 
 test('the tab of the section being read is marked, however fast the page scrolls', () => {

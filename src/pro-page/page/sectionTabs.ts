@@ -38,24 +38,24 @@ export class SectionTabs {
   ) {}
 
   /** Whether the strip shows, and the tab to mark. Without a `tab` the mark stays as it is. */
-  follow(scroll: ScrollState): {isStripOn: boolean; tab?: number} {
+  follow(scroll: ScrollState): {isStripVisible: boolean; tab?: number} {
     const previous = this.scroll
     this.scroll = scroll
     const {start} = this.positions
-    const isStripOn = start !== undefined && scroll.offset >= start - stickySwitcherPosition
+    const isStripVisible = start !== undefined && scroll.offset >= start - stickySwitcherPosition
     const tab = this.tabBeingRead()
     if (this.target !== undefined) {
       const distance = Math.abs(this.target - scroll.offset)
       const hasArrived = distance < 1
       const isOnTheWay = !hasArrived && distance <= Math.abs(this.target - previous.offset)
-      if (isOnTheWay) return {isStripOn}
+      if (isOnTheWay) return {isStripVisible}
       // The page has arrived, or was scrolled elsewhere by hand.
       this.target = undefined
       if (hasArrived) this.tabOnArrival = tab
     }
-    if (tab === this.tabOnArrival) return {isStripOn}
+    if (tab === this.tabOnArrival) return {isStripVisible}
     this.tabOnArrival = undefined
-    return {isStripOn, tab}
+    return {isStripVisible, tab}
   }
 
   private tabBeingRead() {

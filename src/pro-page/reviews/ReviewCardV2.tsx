@@ -22,6 +22,7 @@ interface ReviewCardProps {
 
 const TEXT_LINES = 3
 
+/** One review in a vertical list. */
 export const ReviewCardV2 = memo(function ReviewCardV2({review, onReadMorePress}: ReviewCardProps) {
   const intl = useIntl()
   const subRates = subRatesOf(review)

@@ -26,7 +26,7 @@ import {ReviewCardV2} from './ReviewCardV2'
 import {reviewMessages} from './texts'
 
 interface ReviewListProps extends ReviewSource {
-  /** Shows controls for the sort order and the filters that the back end offers. */
+  /** Shows controls for the sort order and the filters that the back end offers. No screen uses them at present. */
   showFilter?: boolean
   type?: RateType
 }
@@ -77,7 +77,7 @@ export function ReviewList({profileId, categoryId, showFilter = false, type}: Re
   const {rate, subRates} = info ?? firstInfo ?? {}
   // The sort order, which is always set, does not count as a filter.
   const isFiltered = Object.keys(requestFilterOf(filter)).length > 1
-  const bar: BarInputs = {total: info?.totalCount, filter, options, showFilter, sortBy, filterBy}
+  const bar: BarProps = {total: info?.totalCount, filter, options, showFilter, sortBy, filterBy}
   return (
     <FlashList
       data={rows}
@@ -107,7 +107,7 @@ export function ReviewList({profileId, categoryId, showFilter = false, type}: Re
 
 type Row = 'bar' | Review
 
-interface BarInputs extends Omit<FilterControlProps, 'submitFilter'> {
+interface BarProps extends Omit<FilterControlProps, 'submitFilter'> {
   total?: number
   showFilter: boolean
   sortBy: (filter: ReviewFilter) => void
@@ -117,24 +117,24 @@ interface BarInputs extends Omit<FilterControlProps, 'submitFilter'> {
 const stickyBar = [0]
 
 const renderRow: FlashListProps<Row>['renderItem'] = ({item, extraData}) =>
-  // The key resets a row that the list recycles, which would otherwise keep another review's expanded text.
   item === 'bar' ? (
-    <Bar {...(extraData as BarInputs)} />
+    <Bar {...(extraData as BarProps)} />
   ) : (
     <View style={styles.card}>
+      {/* The list recycles its rows. Without the key, a review could appear expanded because another one was. */}
       <ReviewCardV2 key={item.id} review={item} />
     </View>
   )
 
-const Bar = ({total, filter, options, showFilter, sortBy, filterBy}: BarInputs) => (
+const Bar = ({total, filter, options, showFilter, sortBy, filterBy}: BarProps) => (
   <View style={styles.bar}>
     <View style={styles.countRow}>
       <Text style={styles.count}>
         {total !== undefined && <FormattedMessage {...reviewMessages.reviewTimes} values={{total}} />}
       </Text>
-      <SortFilter {...{filter, options}} submitFilter={sortBy} />
+      <SortFilter filter={filter} options={options} submitFilter={sortBy} />
     </View>
-    {showFilter && <FilterSection {...{filter, options}} submitFilter={filterBy} />}
+    {showFilter && <FilterSection filter={filter} options={options} submitFilter={filterBy} />}
   </View>
 )
 
@@ -152,7 +152,7 @@ function Footer({isEmpty, isFetching, hasMore, error, onRetry, onReset}: FooterP
   return (
     <>
       {isEmpty && !isFetching && <EmptySection onReset={onReset} />}
-      <ListFooter {...{isFetching, hasMore, error, onRetry}} />
+      <ListFooter isFetching={isFetching} hasMore={hasMore} error={error} onRetry={onRetry} />
     </>
   )
 }

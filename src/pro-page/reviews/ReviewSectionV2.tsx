@@ -49,7 +49,7 @@ export function ReviewSectionV2(props: ReviewSectionProps) {
     </View>
   )
   const reviews = data.reviews?.slice(0, MAX_CARDS) ?? []
-  if (!reviews.length)
+  if (!reviews.length) {
     return (
       error && (
         <View>
@@ -58,18 +58,19 @@ export function ReviewSectionV2(props: ReviewSectionProps) {
         </View>
       )
     )
+  }
 
   const viewMore = (position: string) => {
     UniversalTracker.mpEventTrack('Review Click', {...mpTrackParams, position})
     if (onViewMoreClick) onViewMoreClick()
     else openReviewList({...(categoryId ? {type: 'db', categoryId} : {type: 'store', profileId}), mpTrackParams})
   }
-  const isPage = rateType === 'ppl'
+  const isProfilePage = rateType === 'ppl'
   return (
     <View>
       {header}
       <View style={[styles.rate, props.customRateSectionContainer]}>
-        <TotalRatingLabel rate={rate} suffix={isPage && total > 0 ? `(${total})` : undefined} />
+        <TotalRatingLabel rate={rate} suffix={isProfilePage && total > 0 ? `(${total})` : undefined} />
         <RatingIcon rate={rate} size={32} type={rateType} />
       </View>
       <View style={styles.cards}>
@@ -86,9 +87,9 @@ export function ReviewSectionV2(props: ReviewSectionProps) {
       {total > 0 && (
         <Button
           size="small"
-          color={isPage ? 'white' : 'secondary'}
-          variant={isPage ? 'outlined' : 'solid'}
-          customLabelColor={isPage ? colorTokens.black : appColors.main}
+          color={isProfilePage ? 'white' : 'secondary'}
+          variant={isProfilePage ? 'outlined' : 'solid'}
+          customLabelColor={isProfilePage ? colorTokens.black : appColors.main}
           label={<FormattedMessage {...reviewMessages.viewTotalReview} values={{total}} />}
           containerStyle={styles.viewAll}
           onPress={() => viewMore('View All View')}

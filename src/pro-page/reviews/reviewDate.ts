@@ -3,7 +3,7 @@ import {getDiffInDaysFromNow, isToday} from '@/Component/texts/dateUtils'
 import {formatDate} from '@/Component/texts/format'
 import {reviewMessages} from './texts'
 
-/** The date of a review. In Chinese, one from the last week shows how many days ago it was written. */
+/** The date of a review. Except in English, reviews of the last week show how long ago they were written. */
 export function reviewDate(created: string | undefined, {locale, formatMessage}: IntlShape): string {
   const date = formatDate(created, '', locale)
   if (!date || locale.includes('en')) return date

@@ -4,7 +4,7 @@ import {useCommonLabel} from '@/Component/displayable'
 import {CopySVGIcon} from '@/Component/icons'
 import {BugReporter, triggerSnackbar, useAppDispatch} from '@/core'
 import {copyText} from '@/platform/clipboard'
-import {useMissingTexts} from '../texts'
+import {useOwnTexts} from '../texts'
 
 interface CopyButtonProps {
   dataToCopy: string
@@ -13,7 +13,7 @@ interface CopyButtonProps {
 
 export function CopyButton({dataToCopy, style}: CopyButtonProps) {
   const dispatch = useAppDispatch()
-  const text = useMissingTexts()
+  const text = useOwnTexts()
   const commonLabel = useCommonLabel()
   const showCopied = () => dispatch(triggerSnackbar(text('common.copyButton.copied'), null, true, true, 0))
   const copy = () => copyText(dataToCopy).then(showCopied, BugReporter.logError)

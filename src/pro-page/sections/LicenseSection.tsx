@@ -6,17 +6,17 @@ import type {ProfileLicense} from '@/profile'
 import {Section} from './Section'
 
 /** How many licences show at first; a button expands the rest. */
-const FIRST = 3
+const INITIAL_COUNT = 3
 
 export function LicenseSection({licenses}: {licenses?: ProfileLicense[]}) {
   if (!licenses?.length) return null
   return (
     <Section title="licenseHeading">
-      <Rows licenses={licenses.slice(0, FIRST)} />
-      {licenses.length > FIRST && (
+      <Rows licenses={licenses.slice(0, INITIAL_COUNT)} />
+      {licenses.length > INITIAL_COUNT && (
         <TruncatedContent collapsedHeight={0} iconButton>
           <View style={styles.others}>
-            <Rows licenses={licenses.slice(FIRST)} />
+            <Rows licenses={licenses.slice(INITIAL_COUNT)} />
           </View>
         </TruncatedContent>
       )}

@@ -26,9 +26,9 @@ export const imageItemHeight = WIDTH * 0.56
 /** The carousel of pictures at the top of the page. Each opens the gallery. */
 export const MediaSection = memo(function MediaSection(props: MediaSectionProps) {
   const {medias = [], profileId, quoteId, projectId, isHomeCare, loading = false} = props
-  const [index, setIndex] = useState(0)
-  // Pictures up to this index are loaded: always one more than the pro has swiped to.
-  const [reached, setReached] = useState(1)
+  const [activeIndex, setActiveIndex] = useState(0)
+  /** Only pictures up to this index are loaded: always one more than have been swiped to. */
+  const [lastLoaded, setLastLoaded] = useState(1)
   if (loading) return <Shimmer style={styles.strip} />
   if (!medias.length) return null
 
@@ -37,10 +37,10 @@ export const MediaSection = memo(function MediaSection(props: MediaSectionProps)
       routeName: 'ProGallery',
       params: {proId: profileId, quoteId, projectId, isHomeCare, ...shown} satisfies GalleryParams,
     })
-  const turnTo = (x: number) => {
-    const next = Math.round(x / WIDTH)
-    setIndex(next)
-    setReached(Math.max(reached, next + 1))
+  const handleScroll = (x: number) => {
+    const index = Math.round(x / WIDTH)
+    setActiveIndex(index)
+    setLastLoaded(Math.max(lastLoaded, index + 1))
   }
   return (
     <View style={styles.strip}>
@@ -49,20 +49,20 @@ export const MediaSection = memo(function MediaSection(props: MediaSectionProps)
         pagingEnabled
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
-        onScroll={({nativeEvent}) => turnTo(nativeEvent.contentOffset.x)}
+        onScroll={({nativeEvent}) => handleScroll(nativeEvent.contentOffset.x)}
       >
-        {medias.map((media, at) => (
+        {medias.map((media, index) => (
           <Page
-            key={at}
+            key={index}
             media={media}
-            name={`${at + 1}/${medias.length}`}
-            isReached={at <= reached}
-            onPress={() => openGallery({index: at, initialImage: media.thumbnailUrl || media.mediaUrl})}
+            name={`${index + 1}/${medias.length}`}
+            isLoaded={index <= lastLoaded}
+            onPress={() => openGallery({index, initialImage: media.thumbnailUrl || media.mediaUrl})}
           />
         ))}
       </ScrollView>
       <View style={styles.dots}>
-        <CarouselPagination dotsLength={medias.length} activeDotIndex={index} />
+        <CarouselPagination dotsLength={medias.length} activeDotIndex={activeIndex} />
       </View>
       <Button
         size="tiny"
@@ -79,15 +79,15 @@ export const MediaSection = memo(function MediaSection(props: MediaSectionProps)
 interface PageProps {
   media: ProMedia
   name: string
-  isReached: boolean
+  isLoaded: boolean
   onPress: () => void
 }
 
-function Page({media, name, isReached, onPress}: PageProps) {
+function Page({media, name, isLoaded, onPress}: PageProps) {
   const commonLabel = useCommonLabel()
   return (
     <Touchable aria-label={`${commonLabel('photo')} ${name}`} onPress={onPress} style={styles.page}>
-      {isReached && <MediaPicture media={media} playSize={40} />}
+      {isLoaded && <MediaPicture media={media} playSize={40} />}
       <Gradient {...gradientColor.pictureShade} style={StyleSheet.absoluteFill} />
     </Touchable>
   )

@@ -10,7 +10,7 @@ interface SectionProps {
   children?: ReactNode
 }
 
-/** The frame that all sections of the page share. */
+/** The frame of most sections: padding, and a heading above the content. */
 export const Section = ({title, children}: SectionProps) => (
   <View style={sectionStyles.sectionContainer}>
     <SectionHeader title={<FormattedMessage {...dedivevEvuDetailMessages[title]} />} />

@@ -25,7 +25,7 @@ export const SocialMediaSection = ({fbUrl, instagramUrl, linkedinUrl, website}: 
 const icons = {facebook: FacebookSVGIcon, instagram: InstagramSVGIcon, linkedin: LinkedInSVGIcon, website: GlobeSVGIcon}
 
 /** The pro's links, each with the icon of its site. */
-export function LinkRows({links}: {links: [place: keyof typeof icons, address: string | undefined][]}) {
+export function LinkRows({links}: {links: [site: keyof typeof icons, address: string | undefined][]}) {
   const dispatch = useAppDispatch()
   const open = async (address: string) => {
     // The address is user input, so only web pages may be opened.
@@ -34,11 +34,11 @@ export function LinkRows({links}: {links: [place: keyof typeof icons, address: s
   }
   return (
     <View style={styles.rows}>
-      {links.map(([place, address]) => {
-        const Icon = icons[place]
+      {links.map(([site, address]) => {
+        const Icon = icons[site]
         return (
           !!address && (
-            <Touchable key={place} role="link" hitSlop={4} onPress={() => void open(address)} style={styles.row}>
+            <Touchable key={site} role="link" hitSlop={4} onPress={() => void open(address)} style={styles.row}>
               <View style={styles.icon}>
                 <Icon width={16} height={16} color={colorTokens.black} />
               </View>

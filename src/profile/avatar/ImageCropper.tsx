@@ -13,6 +13,7 @@ import type {PictureSize} from '@/platform/photos'
 import {cutOf, fittedSizeOf, minScaleOf} from './cropGeometry'
 import type {CropParams, CutParams} from './cropGeometry'
 import {usePanZoom} from './usePanZoom'
+import type {PanZoom} from './usePanZoom'
 
 interface ImageCropperProps {
   imageUri: string
@@ -20,7 +21,7 @@ interface ImageCropperProps {
   cropAreaHeight?: number
   containerColor?: string
   areaColor?: string
-  /** Drawn over the picture. */
+  /** Rendered over the picture. */
   areaOverlay?: ReactNode
   /** Called once the picture has loaded, and on every move or zoom. */
   setCropperParams: (params: CropParams) => void
@@ -94,9 +95,7 @@ interface MovablePictureProps extends Pick<ImageCropperProps, 'imageUri' | 'setC
 function MovablePicture({imageUri, srcSize, area, setCropperParams}: MovablePictureProps) {
   const fittedSize = fittedSizeOf(srcSize, WIDTH)
   const minScale = minScaleOf(area, srcSize, fittedSize)
-  const report = useStableCallback((place: Pick<CropParams, 'positionX' | 'positionY' | 'scale'>) =>
-    setCropperParams({...place, srcSize, fittedSize}),
-  )
+  const report = useStableCallback((panZoom: PanZoom) => setCropperParams({...panZoom, srcSize, fittedSize}))
   useEffect(() => report({positionX: 0, positionY: 0, scale: minScale}), [report, minScale])
 
   const {view, handlers, transform} = usePanZoom({area, fittedSize, minScale, onChange: report})

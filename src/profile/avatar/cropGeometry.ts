@@ -22,7 +22,7 @@ export function fittedSizeOf({width, height}: Size, shorterSide: number): Size {
   return {width: shorterSide, height: shorterSide}
 }
 
-/** The smallest scale, rounded up to a tenth, at which the picture still fills the area. */
+/** The smallest scale at which the picture still fills the area, rounded up to a tenth, but at least 1. */
 export function minScaleOf(area: Size, source: Size, fitted: Size): number {
   if (area.width > area.height) return 1
   const fillsByHeight = source.width >= source.height || fitted.height < area.height

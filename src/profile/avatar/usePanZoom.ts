@@ -4,13 +4,14 @@ import type {GestureResponderEvent, View} from 'react-native'
 import type {PictureSize} from '@/platform/photos'
 import type {CropParams} from './cropGeometry'
 
-export type Place = Pick<CropParams, 'positionX' | 'positionY' | 'scale'>
+/** The position and scale of the picture. */
+export type PanZoom = Pick<CropParams, 'positionX' | 'positionY' | 'scale'>
 
 interface PanZoomOptions {
   area: PictureSize
   fittedSize: PictureSize
   minScale: number
-  onChange: (place: Place) => void
+  onChange: (panZoom: PanZoom) => void
 }
 
 /** The largest zoom, as a multiple of the smallest. */
@@ -18,13 +19,13 @@ const MAX_ZOOM = 5
 
 const clamp = (value: number, least: number, most: number) => Math.max(least, Math.min(most, value))
 
-/** The nearest place at which the picture still covers the whole area. */
-function covering({positionX, positionY, scale}: Place, {area, fittedSize}: PanZoomOptions): Place {
-  const within = (position: number, side: keyof PictureSize) => {
-    const room = Math.max(0, (fittedSize[side] - area[side] / scale) / 2)
-    return clamp(position, -room, room)
+/** Limits the position, so that the picture always covers the whole area. */
+function withinLimits({positionX, positionY, scale}: PanZoom, {area, fittedSize}: PanZoomOptions): PanZoom {
+  const limit = (position: number, side: keyof PictureSize) => {
+    const furthest = Math.max(0, (fittedSize[side] - area[side] / scale) / 2)
+    return clamp(position, -furthest, furthest)
   }
-  return {positionX: within(positionX, 'width'), positionY: within(positionY, 'height'), scale}
+  return {positionX: limit(positionX, 'width'), positionY: limit(positionY, 'height'), scale}
 }
 
 /** One finger moves the picture; two fingers or a mouse wheel zoom it around the point beneath them. */
@@ -41,40 +42,42 @@ export function usePanZoom(options: PanZoomOptions) {
   }))
 
   const handlers = useMemo(() => {
-    let place: Place = {positionX: 0, positionY: 0, scale: latest.current.minScale}
-    /** The middle of the area on the screen. */
-    let middle = {x: 0, y: 0}
-    let held = {fingers: 0, x: 0, y: 0, spread: 1}
+    let current: PanZoom = {positionX: 0, positionY: 0, scale: latest.current.minScale}
+    /** The centre of the area on the screen. */
+    let centre = {x: 0, y: 0}
+    /** The fingers at the last event: the point between them, relative to the centre, and their distance. */
+    let touch = {fingers: 0, x: 0, y: 0, spread: 1}
 
-    const moveTo = (from: {x: number; y: number}, to: {x: number; y: number}, zoom: number) => {
+    /** Zooms the picture, and moves the part of it that was beneath `from` beneath `to`. */
+    const move = (from: {x: number; y: number}, to: {x: number; y: number}, zoom: number) => {
       const {minScale} = latest.current
-      const scale = clamp(place.scale * zoom, minScale, minScale * MAX_ZOOM)
-      place = covering(
+      const scale = clamp(current.scale * zoom, minScale, minScale * MAX_ZOOM)
+      current = withinLimits(
         {
-          positionX: place.positionX + to.x / scale - from.x / place.scale,
-          positionY: place.positionY + to.y / scale - from.y / place.scale,
+          positionX: current.positionX + to.x / scale - from.x / current.scale,
+          positionY: current.positionY + to.y / scale - from.y / current.scale,
           scale,
         },
         latest.current,
       )
-      values.x.setValue(place.positionX)
-      values.y.setValue(place.positionY)
-      values.scale.setValue(place.scale)
-      latest.current.onChange(place)
+      values.x.setValue(current.positionX)
+      values.y.setValue(current.positionY)
+      values.scale.setValue(current.scale)
+      latest.current.onChange(current)
     }
-    const fingersOf = ({nativeEvent: {touches}}: GestureResponderEvent) => {
+    const touchOf = ({nativeEvent: {touches}}: GestureResponderEvent) => {
       const [first, second = first] = touches
-      if (!first || !second) return {...held, fingers: 0}
+      if (!first || !second) return {...touch, fingers: 0}
       return {
         fingers: Math.min(2, touches.length),
-        x: (first.pageX + second.pageX) / 2 - middle.x,
-        y: (first.pageY + second.pageY) / 2 - middle.y,
+        x: (first.pageX + second.pageX) / 2 - centre.x,
+        y: (first.pageY + second.pageY) / 2 - centre.y,
         spread: Math.hypot(first.pageX - second.pageX, first.pageY - second.pageY) || 1,
       }
     }
     const measure = () =>
       view.current?.measureInWindow((x, y, width, height) => {
-        middle = {x: x + width / 2, y: y + height / 2}
+        centre = {x: x + width / 2, y: y + height / 2}
       })
     return {
       onLayout: measure,
@@ -82,17 +85,17 @@ export function usePanZoom(options: PanZoomOptions) {
       onResponderTerminationRequest: () => false,
       onResponderGrant: (event: GestureResponderEvent) => {
         measure()
-        held = fingersOf(event)
+        touch = touchOf(event)
       },
       onResponderMove: (event: GestureResponderEvent) => {
-        const now = fingersOf(event)
+        const next = touchOf(event)
         // Adding or lifting a finger does not move the picture; it only starts a new movement.
-        if (now.fingers === held.fingers) moveTo(held, now, now.spread / held.spread)
-        held = now
+        if (next.fingers === touch.fingers) move(touch, next, next.spread / touch.spread)
+        touch = next
       },
       onWheel: ({deltaY, clientX, clientY}: {deltaY: number; clientX: number; clientY: number}) => {
-        const pointer = {x: clientX - middle.x, y: clientY - middle.y}
-        moveTo(pointer, pointer, Math.exp(-deltaY / 400))
+        const pointer = {x: clientX - centre.x, y: clientY - centre.y}
+        move(pointer, pointer, Math.exp(-deltaY / 400))
       },
     }
   }, [values])

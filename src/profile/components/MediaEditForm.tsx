@@ -7,7 +7,7 @@ import {colorTokens} from '@/Component/tokens'
 import {keyboard} from '@/platform/keyboard'
 import {AboveKeyboard, CaptionField, Footer, MediaPreview, MultiLineHeader} from '../form'
 import type {MediaKind} from '../form'
-import {useUnsavedText} from './openTexts'
+import {useUnsavedText} from './unsavedText'
 
 interface MediaEditFormProps<Id> {
   title: Displayable

@@ -6,9 +6,9 @@ import {changedFields} from '../changes'
 import type {ProfileFormValues} from '../formValues'
 import type {ProfileId, SupplierItem} from '../requests'
 import {selectProfileDetail} from '../selectors'
-import {useUnsavedText} from './openTexts'
+import {useUnsavedText} from './unsavedText'
 
-/** Leaves out an empty introduction: the field is only empty while the new text is too short. */
+/** Leaves out an introduction that has become empty: the field is only cleared while the new text is too short. */
 const changedTexts = (values: ProfileFormValues, start: ProfileFormValues) =>
   changedFields(values, start).filter(name => name !== 'description' || values.description)
 
@@ -35,7 +35,7 @@ export function ProfileDraft({id, part}: ProfileDraftProps) {
 interface PriceDraftProps {
   id: ProfileId
   item?: SupplierItem
-  /** Whether the sheet is open. Its form stays mounted until the sheet has closed. */
+  /** Whether the sheet is open. Its form is also mounted while the sheet is closing. */
   isOpen: boolean
 }
 
@@ -46,8 +46,8 @@ interface PriceDraftProps {
 export function PriceDraft({id, item, isOpen}: PriceDraftProps) {
   const form = useForm()
   useUnsavedText(() => isOpen && !!form.getState().dirty)
-  const known = useAppSelector(state =>
-    JSON.stringify(selectProfileDetail(state).supplierItems?.map(other => other.id) ?? []),
+  const existingIds = useAppSelector(state =>
+    JSON.stringify(selectProfileDetail(state).supplierItems?.map(existing => existing.id) ?? []),
   )
-  return <FormDraft id={useDraftId(id, `price-${item?.id ?? known}`)} endsWithForm />
+  return <FormDraft id={useDraftId(id, `price-${item?.id ?? existingIds}`)} endsWithForm />
 }

@@ -10,12 +10,13 @@ import {useAppSelector} from '@/core'
 /** Shown while a profile loads, and with a retry button if that fails. */
 export function ProfileLoading({onBack, onRetry}: {onBack: () => void; onRetry: () => void}) {
   const isFetching = useAppSelector(state => state.supplier.profile.fetchingProfile)
-  const [isMissing, setIsMissing] = useState(false)
-  useOnTurnTrue(!isFetching, () => setIsMissing(true))
+  // After a successful request this component is no longer rendered.
+  const [hasFailed, setHasFailed] = useState(false)
+  useOnTurnTrue(!isFetching, () => setHasFailed(true))
   return (
     <View style={styles.screen}>
       <Header leftIconButtonType={{type: 'back', onPress: onBack}} />
-      {isMissing && !isFetching ? <TryAgain onPress={onRetry} /> : <EntryLoading fullscreen position="center" />}
+      {hasFailed && !isFetching ? <TryAgain onPress={onRetry} /> : <EntryLoading fullscreen position="center" />}
     </View>
   )
 }

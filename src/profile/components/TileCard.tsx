@@ -29,7 +29,8 @@ export function TileCard({
   isCover = false,
   showPlayIcon = false,
   onPress,
-  ...presses
+  onEditPress,
+  onDeletePress,
 }: TileCardProps) {
   const commonLabel = useCommonLabel()
   const {formatMessage} = useIntl()
@@ -49,7 +50,7 @@ export function TileCard({
           iconColor="black"
           icon={<PencilSVGIcon />}
           aria-label={`${commonLabel('edit')} ${position}`}
-          onPress={presses.onEditPress}
+          onPress={onEditPress}
         />
         <IconButton
           size={32}
@@ -57,7 +58,7 @@ export function TileCard({
           iconColor="black"
           icon={<DeleteSVGIcon />}
           aria-label={`${commonLabel('delete')} ${position}`}
-          onPress={presses.onDeletePress}
+          onPress={onDeletePress}
         />
       </View>
       <View style={styles.bottom}>

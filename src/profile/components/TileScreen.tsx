@@ -60,7 +60,7 @@ export function TileScreen<Item extends {id: string | number}>(props: TileScreen
         tileSize={tileSize}
         gap={GAP}
         holdDelay={250}
-        heldScale={1.1}
+        draggedScale={1.1}
         renderItem={(item, index) => renderTile(item, items.indexOf(item) + 1, index === 0)}
         header={<Text style={styles.tip}>{tip}</Text>}
         style={styles.grid}

@@ -4,8 +4,8 @@ import {useEffect, useEffectEvent, useRef, useState} from 'react'
 import {isGoingBack} from '@/Component/hooks'
 import {navigationService, watchUserChange, useAppSelector, useAppStore} from '@/core'
 import type {RootState} from '@/core'
-import {hasUnsavedText} from './openTexts'
 import {UnsavedDialog} from './UnsavedDialog'
+import {hasUnsavedText} from './unsavedText'
 import {useLayer} from './useLayer'
 
 const SAVES = [
@@ -15,8 +15,8 @@ const SAVES = [
   ['updatingLicense', 'updatedLicense'],
   ['updatingLicenseSequence', 'updatedLicenseSequence'],
 ] as const
-/** If a save is in flight, the name of the flag that will say whether it succeeded. */
-const runningSave = ({supplier: {profile}}: RootState) => SAVES.find(([isRunning]) => profile[isRunning])?.[1]
+/** If a save is in flight, the name of the flag that will show whether it succeeded. */
+const successFlagOfSave = ({supplier: {profile}}: RootState) => SAVES.find(([isSaving]) => profile[isSaving])?.[1]
 
 /** True while the app leaves after the pro's confirmation, which counts for all screens that close with this one. */
 let isLeavingConfirmed = false
@@ -44,27 +44,29 @@ export function UnsavedGuard({hasUnsaved}: UnsavedGuardProps) {
   const [hasNewUser] = useState(watchUserChange)
   const exit = useLayer<NavigationAction>()
 
-  const save = useAppSelector(runningSave)
-  const held = useRef<{action: NavigationAction; isSaved: NonNullable<typeof save>}>(undefined)
+  const successFlag = useAppSelector(successFlagOfSave)
+  const isSaving = successFlag !== undefined
+  /** The action that would have closed this screen during a save. */
+  const postponed = useRef<{action: NavigationAction; successFlag: NonNullable<typeof successFlag>}>(undefined)
   const leaveIfSaved = useEffectEvent(() => {
-    const {action, isSaved} = held.current ?? {}
-    held.current = undefined
+    const leaving = postponed.current
+    postponed.current = undefined
     // After a failed save the pro stays: an error dialog opens, and the text is still there.
-    if (action && isSaved && getState().supplier.profile[isSaved]) navigationService.dispatch(action)
+    if (leaving && getState().supplier.profile[leaving.successFlag]) navigationService.dispatch(leaving.action)
   })
   useEffect(() => {
-    if (!save) leaveIfSaved()
-  }, [save])
+    if (!isSaving) leaveIfSaved()
+  }, [isSaving])
 
   // Only this hook can block the back swipe on an iPhone.
-  usePreventRemove(save !== undefined, ({data: {action}}) => {
+  usePreventRemove(isSaving, ({data: {action}}) => {
     if (hasNewUser()) navigationService.dispatch(action)
     // Only the first action counts: where the pro wanted to go wins over the screen closing itself after the save.
-    else if (save) held.current ??= {action, isSaved: save}
+    else if (successFlag) postponed.current ??= {action, successFlag}
   })
 
   const mayLeave = useEffectEvent((action: NavigationAction) => {
-    if (isLeavingConfirmed || save || hasNewUser()) return true
+    if (isLeavingConfirmed || isSaving || hasNewUser()) return true
     if (isGoingBack(navigation, action) || !(hasUnsaved?.() || hasUnsavedText(key))) return true
     // Bring this screen to the front first, or the screen above it would cover the dialog.
     if (!navigationService.isShown(name)) navigationService.navigate({routeName: name, params})

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
 import {copyDataFromProfile, useAppDispatch, useAppSelector} from '@/core'
-import {COPIED_FIELDS} from '../copied'
+import {BASIC_INFO_FIELDS} from '../basicInfoFields'
 import {InputPageFooter} from '../form'
 import {BasicInfo} from '../form/basic/BasicInfo'
 import {useMissingFieldErrors} from '../form/useMissingFieldErrors'
@@ -14,15 +14,15 @@ import {useCopiedInfo} from './useCopiedInfo'
 /** The wizard's second page. It offers to copy the basic information of another profile. */
 export function BasicInfoPage({pageFrom}: {pageFrom?: PageFrom}) {
   const dispatch = useAppDispatch()
-  const ownId = useAppSelector(selectProfileId)
+  const openId = useAppSelector(selectProfileId)
   const categoryLabel = useAppSelector(state => selectProfileDetail(state).cateogryLabels?.[0])
   const profiles = useAppSelector(selectProfiles)
   // The copy is read in the draft's language, because it is saved in that version.
   const localeId = useAppSelector(state => state.supplier.profile.profileLocaleId)
-  const [isCopying, setIsCopying] = useState(pageFrom === 'list' && profiles.some(({id}) => id !== ownId))
+  const [isCopying, setIsCopying] = useState(pageFrom === 'list' && profiles.some(({id}) => id !== openId))
   const [source, setSource] = useState<ProfileId>()
   useCopiedInfo()
-  useMissingFieldErrors(COPIED_FIELDS)
+  useMissingFieldErrors(BASIC_INFO_FIELDS)
 
   const copy = () => {
     if (source !== undefined) dispatch(copyDataFromProfile({profileId: source, localeId}))

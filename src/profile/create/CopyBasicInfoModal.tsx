@@ -9,9 +9,7 @@ import {useAppSelector} from '@/core'
 import {Footer} from '../form'
 import type {ProfileId} from '../requests'
 import {selectProfileId, selectProfiles} from '../selectors'
-
-/** The English title needs most of the header on a small phone. */
-const wideTitle = {left: 1, center: 5, right: 1}
+import {wideTitle} from './wideTitle'
 
 interface CopyBasicInfoModalProps {
   visible: boolean
@@ -22,8 +20,8 @@ interface CopyBasicInfoModalProps {
 
 /** Offers to copy the basic information of another profile. */
 export function CopyBasicInfoModal({visible, onClose, onSelected, onCloseAnimationEnd}: CopyBasicInfoModalProps) {
-  const ownId = useAppSelector(selectProfileId)
-  const profiles = useAppSelector(selectProfiles).filter(({id}) => id !== ownId)
+  const openId = useAppSelector(selectProfileId)
+  const profiles = useAppSelector(selectProfiles).filter(({id}) => id !== openId)
   const [chosen, setChosen] = useState<ProfileId>()
   if (!profiles.length) return null
   return (

@@ -17,6 +17,7 @@ export function CreateProfileSuccessPage({navigation}: {navigation: ScreenNaviga
   const defaultLocaleId = useAppSelector(state => state.supplier.profile.profileLocaleId) || undefined
   const isVerified = useAppSelector(state => getUser(state).realNameVerifyStatus === 'APPROVED')
   useBackPress(() => {})
+  // The wizard's route has the back swipe turned off. It is turned on again when this page closes.
   useEffect(() => () => navigation.setOptions({gestureEnabled: true}), [navigation])
 
   const open = (name: string, params?: object) => navReset({index: 1, routes: [{name: 'Supplier'}, {name, params}]})

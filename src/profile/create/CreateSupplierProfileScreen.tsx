@@ -17,12 +17,13 @@ import {UnsavedGuard} from '../components/UnsavedGuard'
 import {CategorySectionPage, ProfileProvider, SupplementaryInfoPage} from '../form'
 import type {ProfileFormValues} from '../formValues'
 import {selectFormStart, selectProfileId} from '../selectors'
-import {useProfileForm} from '../useOwner'
+import {useProfileFormOwner} from '../useOwner'
 import {BasicInfoPage} from './BasicInfoPage'
 import {CreateProfileSuccessPage} from './CreateProfileSuccessPage'
 import type {CreateSupplierProfileParams} from './params'
 import {TncConfirmModal} from './terms/TncConfirmModal'
 import {useStepViewed, useWizard} from './useWizard'
+import {wideTitle} from './wideTitle'
 
 const steps = {
   category: {progress: 25, title: <FormattedMessage id="createProfile.categoryPageHeader" defaultMessage="選擇服務" />},
@@ -36,8 +37,6 @@ const steps = {
   },
 }
 const nothing = {}
-/** English titles need most of the header on a small phone. */
-const wideTitle = {left: 1, center: 5, right: 1}
 
 type CreateSupplierProfileProps = ScreenProps<CreateSupplierProfileParams>
 
@@ -51,7 +50,7 @@ export function CreateSupplierProfileScreen({navigation, route}: CreateSupplierP
   const formStart = useAppSelector(selectFormStart)
   const openId = useAppSelector(selectProfileId)
   const isFetched = useAppSelector(state => state.supplier.profile.profileFetched) && openId === profileId
-  useProfileForm()
+  useProfileFormOwner()
   const load = () => {
     if (profileId !== undefined) dispatch(fetchProfile(profileId, {localeId: defaultLocaleId ?? displayLocale}))
   }

@@ -25,20 +25,20 @@ interface DraftSources {
 }
 
 /** The districts in a form, and the travel types that follow from its values. */
-function placesOf(values: ProfileFormValues, {start, stored: {travelTypes = []}}: DraftSources) {
+function serviceAreaOf(values: ProfileFormValues, {start, stored: {travelTypes = []}}: DraftSources) {
   // A field that had a value at the start and has none now was cleared. Without either, the stored districts stay.
-  const isKnown = (name: 'districts' | 'serviceDistricts') => values[name] || start[name]
-  const places = {
-    ...(isKnown('districts') && {districts: mapSavedDistrictValues(values.districts)}),
-    ...(isKnown('serviceDistricts') && {serviceDistricts: mapSavedDistrictValues(values.serviceDistricts)}),
+  const isInForm = (name: 'districts' | 'serviceDistricts') => values[name] || start[name]
+  const districtFields = {
+    ...(isInForm('districts') && {districts: mapSavedDistrictValues(values.districts)}),
+    ...(isInForm('serviceDistricts') && {serviceDistricts: mapSavedDistrictValues(values.serviceDistricts)}),
   }
   const offers = (type: TravelType, ids: number[] | undefined) => (ids ? ids.length > 0 : travelTypes.includes(type))
   const offered: [TravelType, boolean][] = [
-    ['TOPROVIDER', offers('TOPROVIDER', places.districts)],
-    ['TOCUSTOMER', offers('TOCUSTOMER', places.serviceDistricts)],
+    ['TOPROVIDER', offers('TOPROVIDER', districtFields.districts)],
+    ['TOCUSTOMER', offers('TOCUSTOMER', districtFields.serviceDistricts)],
     ['REMOTE', values.remote === true],
   ]
-  return {places, travelTypes: offered.filter(([, isOffered]) => isOffered).map(([type]) => type)}
+  return {districtFields, travelTypes: offered.filter(([, isOffered]) => isOffered).map(([type]) => type)}
 }
 
 /**
@@ -53,14 +53,15 @@ export function draftDataOf(
   const {stored, start, userLogo} = sources
   const {categories, districts: _districts, serviceDistricts: _serviceDistricts, promotionPlanForm, ...rest} = values
   const data: Record<string, unknown> = {...rest, status: 'DRAFT', ...(categories && {categories: [categories]})}
-  const isListed = (name: ContentField) => {
+  const mustSave = (name: ContentField) => {
     // An introduction written elsewhere may contain more than the editor supports, so it is sent only if changed.
     if (name === 'description') return isChanged(name, values, start)
-    return fieldsOfStep[step].some(own => own === name)
+    const isOfThisStep = fieldsOfStep[step].some(field => field === name)
+    return isOfThisStep
       ? isSet(values[name]) || isSet(stored[name])
       : (isSet(values[name]) || isSet(start[name])) && values[name] !== start[name]
   }
-  const fields: string[] = Object.values(fieldsOfStep).flat().filter(isListed)
+  const fields: string[] = Object.values(fieldsOfStep).flat().filter(mustSave)
 
   if (fields.includes('description')) {
     data.description = storedDescriptionOf(values.description)
@@ -78,9 +79,9 @@ export function draftDataOf(
     fields.push('promotionPlan')
   }
 
-  const {places, travelTypes} = placesOf(values, sources)
-  Object.assign(data, places)
-  fields.push(...Object.keys(places))
+  const {districtFields, travelTypes} = serviceAreaOf(values, sources)
+  Object.assign(data, districtFields)
+  fields.push(...Object.keys(districtFields))
   if (values.remote || stored.travelTypes?.includes('REMOTE')) fields.push('remote')
   if (travelTypes.length || stored.travelTypes?.length) {
     data.travelTypes = travelTypes

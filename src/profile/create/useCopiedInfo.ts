@@ -1,7 +1,7 @@
 import {useForm} from 'react-final-form'
 import {useOnTurnTrue} from '@/Component/hooks'
 import {useAppSelector} from '@/core'
-import {COPIED_FIELDS} from '../copied'
+import {BASIC_INFO_FIELDS} from '../basicInfoFields'
 import type {ProfileFormValues} from '../formValues'
 import {selectInitialValues} from '../selectors'
 
@@ -12,5 +12,5 @@ export function useCopiedInfo(): void {
   const isCopied = useAppSelector(
     ({supplier}) => supplier.profile.profileDataCopied && !supplier.profile.copingProfileData,
   )
-  useOnTurnTrue(isCopied, () => form.batch(() => COPIED_FIELDS.forEach(field => form.change(field, source[field]))))
+  useOnTurnTrue(isCopied, () => form.batch(() => BASIC_INFO_FIELDS.forEach(field => form.change(field, source[field]))))
 }

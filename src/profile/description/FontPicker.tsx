@@ -22,9 +22,9 @@ interface FontPickerProps {
 export function FontPicker({onPick}: FontPickerProps) {
   return (
     <View style={styles.panel}>
-      {fonts.map(({label, format, ...look}) => (
+      {fonts.map(({label, format, ...textStyle}) => (
         <Touchable key={label} onPress={() => onPick(format)} style={styles.row}>
-          <Text style={[commonStyles, look]}>{label}</Text>
+          <Text style={[commonStyles, textStyle]}>{label}</Text>
         </Touchable>
       ))}
     </View>

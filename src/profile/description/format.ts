@@ -88,8 +88,8 @@ export function convertEditorToStoredBlocks(content: readonly EditorNode[]): Des
 export const linesOf = (text: string, marks: EditorNode['marks'] = null): EditorNode[] =>
   text
     .split(/\r\n?|\n/)
-    .flatMap((line, at): EditorNode[] => [
-      ...(at ? [{type: 'hardBreak'}] : []),
+    .flatMap((line, index): EditorNode[] => [
+      ...(index ? [{type: 'hardBreak'}] : []),
       ...(line ? [{type: 'text', text: line, marks}] : []),
     ])
 

@@ -14,7 +14,8 @@ export function useDescriptionField(
   {ref, fieldName = 'description'}: DescriptionProps,
 ): () => void {
   const form = useForm()
-  const isFinishing = useRef(false)
+  /** Whether the field follows the editor. */
+  const isFollowing = useRef(false)
 
   const copyToField = useStableCallback(async () => {
     const content = await editor.getContent()
@@ -26,14 +27,14 @@ export function useDescriptionField(
     let wasFocused = false
     return editor.subscribe(() => {
       const isFocused = !!editor.getState()?.isFocused
-      if (isFocused && !wasFocused) isFinishing.current = false
+      if (isFocused && !wasFocused) isFollowing.current = false
       wasFocused = isFocused
-      if (!isFocused && isFinishing.current) void copyToField()
+      if (!isFocused && isFollowing.current) void copyToField()
     })
   }, [editor, copyToField])
 
   const finish = useStableCallback(() => {
-    isFinishing.current = true
+    isFollowing.current = true
     editor.run({type: 'blur'})
   })
   useImperativeHandle(ref, () => ({complete: copyToField, isChanged: () => !!editor.getState()?.canUndo}), [

@@ -5,10 +5,10 @@ import {MIN_INTRODUCTION_LENGTH} from './types'
 import type {EditorBridge} from './useEditorBridge'
 
 /**
- * Cuts a text to the limit after its last whole sentence, since the AI is not told the limit. If that would leave too
- * little for an introduction, it cuts in mid-sentence.
+ * Cuts a text to the limit after its last complete sentence, since the AI does not know the limit. If that would leave
+ * too little for an introduction, it cuts in mid-sentence.
  */
-export function beginningOf(text: string, limit: number): string {
+export function truncateText(text: string, limit: number): string {
   if (!limit || text.length <= limit) return text
   const ends = [...text.matchAll(/[。！？!?…]+[」』”’）)]*|\.(?=\s)|\n/g)].map(end => end.index + end[0].length)
   const sentences = text.slice(0, ends.findLast(end => end <= limit) ?? 0).trimEnd()
@@ -26,7 +26,7 @@ export function useEnhancedText(editor: EditorBridge, categoryLabel?: string) {
     {
       onSuccess: ({data}) => {
         if (typeof data?.output !== 'string' || !data.output) return
-        const text = beginningOf(data.output, editor.settings.textLimit)
+        const text = truncateText(data.output, editor.settings.textLimit)
         editor.run({type: 'setContent', content: [{type: 'paragraph', content: linesOf(text)}]})
       },
     },

@@ -16,7 +16,7 @@ import {Footer} from '../form'
 import {Licenses} from '../licences/Licenses'
 import type {ProfileId} from '../requests'
 import {selectProfileId} from '../selectors'
-import {useProfileForm} from '../useOwner'
+import {useProfileFormOwner} from '../useOwner'
 import {BasicInfo} from './BasicInfo'
 import {MoreOptionButton} from './MoreOptionButton'
 import {PriceList} from './price-list/PriceList'
@@ -40,7 +40,7 @@ export function ProfileEditScreen({navigation, route}: ProfileEditProps) {
   const localeId = useAppSelector(state => state.supplier.profile.profileLocaleId) || displayLocale
   const title = useAppSelector(state => state.supplier.profile.profileDetail.cateogryLabels?.[0])
   const isLoaded = useAppSelector(selectProfileId) === profileId
-  useProfileForm()
+  useProfileFormOwner()
   const load = () => void dispatch(fetchProfile(profileId, {edit: true, localeId: defaultLocaleId ?? displayLocale}))
   useEffect(() => {
     UniversalTracker.mpTrackPageView({business_model: 'Lead', page_name: 'Profile Edit'}, 'Profile Edit')

@@ -11,7 +11,7 @@ import {selectFormStart, selectInitialValues, selectProfileId} from '../selector
 
 const nothing = {}
 
-/** The profile's special offers; each change is saved at once, as the whole list. */
+/** The profile's special offers. Each change is saved at once. */
 export function PromotionPlan() {
   const dispatch = useAppDispatch()
   const id = useAppSelector(selectProfileId)
@@ -39,9 +39,9 @@ export function PromotionPlan() {
   const saveOne = ({promotionPlanForm}: ProfileFormValues, form: FormApi<ProfileFormValues>) => {
     const {type, editIndex, name = '', detail = '', price = ''} = promotionPlanForm?.form ?? {}
     const plans = [...(saved ?? [])]
-    const isKnown = type === 'edit' && editIndex !== undefined && plans[editIndex] !== undefined
-    const at = isKnown ? editIndex : plans.length
-    plans[at] = {...plans[at], name, detail, price}
+    const isExisting = type === 'edit' && editIndex !== undefined && plans[editIndex] !== undefined
+    const index = isExisting ? editIndex : plans.length
+    plans[index] = {...plans[index], name, detail, price}
     save(plans, () => form.change('promotionPlanForm', form.getState().initialValues?.promotionPlanForm))
   }
   // `keepDirtyOnReinitialize`: a plan that failed to save stays in the form when something else is saved.

@@ -1,14 +1,11 @@
 import {navigationService, UniversalTracker} from '@/core'
 import type {ProfileId} from '../requests'
 
-/** The screen that edits each section of a profile. */
+/** The routes of the sections that are edited on a separate screen. */
 const routes = {
   'basic-info': 'ProfileEditBasicInfo',
-  description: 'ProfileEditDescription',
-  category: 'ProfileEditCategory',
   'travel-type': 'ProfileEditTravelType',
   licenses: 'ProfileEditLicense',
-  medias: 'ProfileEditMedia',
 }
 type EditedSection = keyof typeof routes
 

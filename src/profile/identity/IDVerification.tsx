@@ -14,27 +14,29 @@ import {StatusPage} from './StatusPage'
 import {UploadID} from './UploadID'
 import {useSendFiles} from './useSendFiles'
 
+/** The route's parameters. Nothing in the app passes them today. */
 export interface IDVerificationProps {
   /** The profile that the pro came from. */
   profileId?: ProfileId
+  /** "profile" opens the screen from the bottom; "direct" gives it a back arrow instead of a cross. */
   pageFrom?: 'direct' | 'profile'
 }
 
-type Status = 'unproved' | 'verifying' | 'verified'
+type Status = 'unverified' | 'verifying' | 'verified'
 
 function nextStatus(status: Status, verifyStatus: string | undefined): Status {
   if (verifyStatus === IN_REVIEW) return 'verifying'
   if (verifyStatus === 'APPROVED') return 'verified'
   // Keep the status while the account is unknown, and while it does not show yet that the files have arrived.
-  return verifyStatus && !(status === 'verifying' && verifyStatus === 'NEED_UPLOAD') ? 'unproved' : status
+  return verifyStatus && !(status === 'verifying' && verifyStatus === 'NEED_UPLOAD') ? 'unverified' : status
 }
 
 export function IDVerification({profileId, pageFrom}: IDVerificationProps) {
   const verifyStatus = useAppSelector(state => getUser(state).realNameVerifyStatus)
-  const [status, setStatus] = useState<Status>('unproved')
+  const [status, setStatus] = useState<Status>('unverified')
   const current = nextStatus(status, verifyStatus)
   if (current !== status) setStatus(current)
-  return current === 'unproved' ? (
+  return current === 'unverified' ? (
     <VerificationForm isDirect={pageFrom === 'direct'} />
   ) : (
     <StatusPage type={current} profileId={profileId} />

@@ -11,7 +11,7 @@ interface RadioCheckProps<Value> {
   onPress: (value: Value) => void
 }
 
-/** A radio button across the whole width. */
+/** A radio button across the full width. */
 export const RadioCheck = <Value extends string>({label, value, checked, onPress}: RadioCheckProps<Value>) => (
   <Touchable role="radio" aria-checked={checked} onPress={() => onPress(value)} style={styles.row}>
     <Text style={styles.label}>{label}</Text>

@@ -19,14 +19,14 @@ import {useNextStep} from '../components/useNextStep'
 import type {LocalFile, Slot} from './localFiles'
 import {useIdentityTexts} from './texts'
 
-/** A document is held in memory as a whole before it is sent. */
+/** A document is read into memory completely, so its size is limited. */
 const MAX_MB = 20
 /** Lets the loading overlay close before a dialog opens. */
 const DIALOG_DELAY = 300
 
 interface FilePick {
   pickPhoto: (slot: Slot) => void
-  /** Asks first whether it is a photo or a PDF. */
+  /** Lets the pro choose between a photo and a PDF first. */
   pickDocument: () => void
   /** The sheets and dialogs for picking, to be rendered by the caller. */
   layers: ReactNode
@@ -40,7 +40,8 @@ export function usePickFile(onPicked: (slot: Slot, file: LocalFile) => void): Fi
   const next = useNextStep()
   const [sheet, setSheet] = useState<'kind' | 'source'>()
   const [isRefused, setIsRefused] = useState(false)
-  const slot = useRef<Slot>('document')
+  /** The slot that the next photo is for. */
+  const photoSlot = useRef<Slot>('document')
   const closeSheet = () => setSheet(undefined)
   const closeSettings = () => setIsRefused(false)
 
@@ -51,27 +52,27 @@ export function usePickFile(onPicked: (slot: Slot, file: LocalFile) => void): Fi
     if (camera && storage) step()
     else setIsRefused(true)
   }
-  const pickPhoto = (wanted: Slot) =>
+  const pickPhoto = (slot: Slot) =>
     void whenAllowed(() => {
-      slot.current = wanted
+      photoSlot.current = slot
       setSheet('source')
     })
 
-  const handlePhoto = (wanted: Slot, answer: PhotoAnswer) => {
+  const handlePhoto = (slot: Slot, answer: PhotoAnswer) => {
     const {didCancel, error, assets} = convertPickerResponse(answer)
     overlay.hide()
     clock.after(DIALOG_DELAY, () => {
       if (didCancel) return
       const [photo] = assets ?? []
       if (error || !photo?.base64) return showError(error ? pickingFailure(error) : texts.noPhoto)
-      onPicked(wanted, {uri: photo.uri, base64: photo.base64, name: photo.fileName, isPdf: false})
+      onPicked(slot, {uri: photo.uri, base64: photo.base64, name: photo.fileName, isPdf: false})
     })
   }
   const openPicker = (type: PhotoSource) => {
     closeSheet()
     // Read now, because the pro may be picking the next photo by the time this one arrives.
-    const wanted = slot.current
-    next.runAfterClose(() => launchImagePicker({type, onChosen: overlay.show}, answer => handlePhoto(wanted, answer)))
+    const slot = photoSlot.current
+    next.runAfterClose(() => launchImagePicker({type, onChosen: overlay.show}, answer => handlePhoto(slot, answer)))
   }
 
   const pickPdf = async () => {

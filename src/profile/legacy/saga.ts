@@ -36,11 +36,11 @@ import type {
 } from '@/core'
 import type {Subvertical} from '@/intl'
 import {storage} from '@/platform/storage'
-import {getOccupationDisableStatus} from '../form/category/categoryValues'
 import type {SupplierProfile} from '../requests'
 import {getProfileState, profilePath} from '../saga/requests'
 import type {ProfileChanges, SupplierProfileState} from '../state'
 import type {FoundSubvertical} from './fields'
+import {getOccupationDisableStatus} from './formValues'
 
 function* fail(types: RequestTypes, {error}: Outcome): SagaIterator<void> {
   yield put({type: types.FAILURE, error})

@@ -90,7 +90,7 @@ export function ProfileEditLicenseScreen({navigation}: ScreenProps) {
         onPress: () => dispatch(updateLicenseSequence(profileId, {ids: licenses.map(({id}) => id), mode: 'reorder'})),
       }}
       onBack={navigation.goBack}
-      hasUnsaved={() => licenses.some((license, at) => license !== stored[at])}
+      hasUnsaved={() => licenses.some((license, index) => license !== stored[index])}
     >
       <SlideLayer visible={editing.isOpen} onBack={cancelEditing}>
         {item && (

@@ -12,7 +12,7 @@ import {SHOW_PLAY_ICON_MEDIA_TYPE} from '../components/playIcon'
 import {MediaUploader} from '../form'
 import type {MediaChange} from '../listChange'
 import {unsavedMedias} from '../media/unsavedMedias'
-import {openEditor} from '../media/useSaveMedias'
+import {openMediaEditor} from '../media/useSaveMedias'
 import type {ProMedia, SupplierProfile} from '../requests'
 import {selectIsSavingMediaOf} from '../selectors'
 import {MAX_MEDIA} from './completeness'
@@ -25,13 +25,13 @@ interface MediaSectionProps {
 
 /** The first pictures of a profile. The pro can add more here; a press on one opens the editor for all of them. */
 export const MediaSection = memo(function MediaSection({profile}: MediaSectionProps) {
-  const {id: profileId, medias: given} = profile
+  const profileId = profile.id
+  const medias = profile.medias ?? []
   const dispatch = useAppDispatch()
   const commonLabel = useCommonLabel()
   const {formatMessage} = useIntl()
   // Disables adding: how many more fit is known only after the save.
   const isSaving = useAppSelector(selectIsSavingMediaOf(profileId))
-  const medias = given ?? []
   const name = formatMessage({id: 'viewComponent.profile.media', defaultMessage: '媒體檔案'})
   const room = MAX_MEDIA - medias.length
   // The list may reuse this card for another profile while the pro is picking photos, so remember the profile.
@@ -46,7 +46,7 @@ export const MediaSection = memo(function MediaSection({profile}: MediaSectionPr
     dispatch(
       updateProfileMedias(id, added, {
         onSuccessCallback: () => void unsavedMedias.keep(id, unsaved),
-        onFailureRead: () => openEditor(id),
+        onFailureRead: () => openMediaEditor(id),
       }),
     )
   }
@@ -68,7 +68,7 @@ export const MediaSection = memo(function MediaSection({profile}: MediaSectionPr
         <Touchable
           key={index}
           aria-label={`${name} ${index + 1}/${medias.length}`}
-          onPress={() => openEditor(profileId)}
+          onPress={() => openMediaEditor(profileId)}
         >
           <MediaTile media={media} more={index === MAX_TILES - 1 ? medias.length - MAX_TILES : undefined} />
         </Touchable>
@@ -86,7 +86,7 @@ export const MediaPanel = ({children}: {children: ReactNode}) => (
 
 interface MediaTileProps {
   media: ProMedia
-  /** Only for the last tile: how many more pictures there are. */
+  /** Only for the last tile, which has no play icon: how many more pictures there are. */
   more?: number
 }
 

@@ -35,8 +35,9 @@ export const ProfileCard = memo(function ProfileCard({onMigrate, ...props}: Prof
 
 /** The language version to edit: the list's or, if the profile lacks that, the only one it has. */
 function editedVersion({existingLangs}: SupplierProfile, localeId: string): string {
-  const [only] = existingLangs ?? []
-  return !only || existingLangs?.includes(localeId.includes('en') ? 'en' : 'zh-hk') ? localeId : only
+  const [firstLanguage] = existingLangs ?? []
+  const hasListLanguage = existingLangs?.includes(localeId.includes('en') ? 'en' : 'zh-hk')
+  return !firstLanguage || hasListLanguage ? localeId : firstLanguage
 }
 
 /** Drafts, and profiles that lack their contract, are finished in the wizard; all others are edited. */

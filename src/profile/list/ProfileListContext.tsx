@@ -14,7 +14,7 @@ interface Progress {
   totalMediaUploaded: number
 }
 
-/** One sheet for all cards of the list, which shows what a profile still lacks. */
+/** Opens the sheet that shows what a profile still lacks. All cards of the list share it. */
 export const ProfileListContext = createContext({
   openProfileProgressModal: (_progress: Progress) => {},
   closeProfileProgressModal: () => {},

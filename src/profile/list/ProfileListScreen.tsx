@@ -21,7 +21,7 @@ import {MigrationNotice} from '../migrate/MigrationNotice'
 import {MigrationSuccessTip} from '../migrate/MigrationSuccessTip'
 import type {SupplierProfile} from '../requests'
 import {selectListLocale, selectProfiles} from '../selectors'
-import {useProfileList} from '../useOwner'
+import {useProfileListOwner} from '../useOwner'
 import {DeleteProfileDialog} from './DeleteProfileDialog'
 import {IdentityTipBar} from './IdentityTipBar'
 import {LanguageSwitchButton} from './LanguageSwitchButton'
@@ -42,7 +42,7 @@ export function ProfileListScreen({navigation}: ScreenProps) {
   const deletion = useLayer<SupplierProfile>()
   const migration = useLayer<SupplierProfile>()
 
-  useProfileList()
+  useProfileListOwner()
   const hasRequested = useRef(false)
   const load = useCallback(
     (language: string) => {

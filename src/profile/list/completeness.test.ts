@@ -1,7 +1,11 @@
 import type {SupplierProfile} from '../requests'
 import {isPublishable, validFieldsOf} from './completeness'
 
-const medias = Array.from({length: 5}, (_, at) => ({id: String(at), mediaType: 'IMAGE' as const, mediaUrl: '/one.jpg'}))
+const medias = Array.from({length: 5}, (_, index) => ({
+  id: String(index),
+  mediaType: 'IMAGE' as const,
+  mediaUrl: '/one.jpg',
+}))
 const required: SupplierProfile = {
   id: 'P1',
   logoUrl: '/me.jpg',

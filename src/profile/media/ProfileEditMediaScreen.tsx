@@ -1,27 +1,26 @@
-import {useEffect, useMemo, useRef, useState} from 'react'
+import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Header} from '@/Component/bars/Header'
-import {useIsMounted, useStableCallback} from '@/Component/hooks'
-import {useInUse} from '@/Component/layers/ModalLayer'
+import {useStableCallback} from '@/Component/hooks'
 import {SlideLayer} from '@/Component/layers/SlideLayer'
 import {colorTokens} from '@/Component/tokens'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
-import {watchUserChange, useAppSelector} from '@/core'
+import {useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {mapImagesForViewer, thumbnailUrlOf, usePictureViewer} from '@/pro-page/sections'
 import {MediaEditForm} from '../components/MediaEditForm'
 import {TileScreen} from '../components/TileScreen'
 import {useLayer} from '../components/useLayer'
 import {MAX_MEDIA} from '../list/completeness'
-import {textOfMedias, withMediaChange} from '../listChange'
 import type {MediaChange} from '../listChange'
 import type {ProfileId, ProMedia} from '../requests'
 import {selectIsSavingMediaOf, selectMediasOf} from '../selectors'
 import {DeleteMediaSheet} from './DeleteMediaSheet'
 import {MediaCard} from './MediaCard'
 import {unsavedMedias} from './unsavedMedias'
-import {openEditor, useSaveMedias} from './useSaveMedias'
+import {useMediaChange} from './useMediaChange'
+import type {MediaChangeOptions} from './useMediaChange'
 
 /** Edits the photos and videos of a profile. All changes are saved together, at the end. */
 export function ProfileEditMediaScreen({navigation, route}: ScreenProps<{profileId: ProfileId}>) {
@@ -35,12 +34,12 @@ export function ProfileEditMediaScreen({navigation, route}: ScreenProps<{profile
   }, [isSaving, unsaved, profileId])
   // The photos as last saved here: if the profile list has closed, the store no longer has them.
   const [saved, setSaved] = useState<readonly ProMedia[]>()
-  const known = stored ?? saved ?? unsaved?.change?.former
-  return unsaved && known ? (
+  const medias = stored ?? saved ?? unsaved?.change?.former
+  return unsaved && medias ? (
     <MediaEditor
       profileId={profileId}
       unsaved={unsaved.change}
-      stored={known}
+      stored={medias}
       isSaving={isSaving}
       onSaved={setSaved}
       onBack={navigation.goBack}
@@ -53,56 +52,13 @@ export function ProfileEditMediaScreen({navigation, route}: ScreenProps<{profile
   )
 }
 
-interface MediaEditorProps {
-  profileId: ProfileId
-  /** Unsaved changes from an earlier visit, or from the profile list. */
-  unsaved?: MediaChange
-  /** The photos as the back end has them. */
-  stored: readonly ProMedia[]
-  isSaving: boolean
-  onSaved: (medias: readonly ProMedia[]) => void
+interface MediaEditorProps extends MediaChangeOptions {
   onBack: () => void
 }
 
-function MediaEditor({profileId, unsaved, stored, isSaving, onSaved, onBack}: MediaEditorProps) {
-  const [change, setChange] = useState(unsaved)
-  useInUse(change !== undefined)
-  // The unsaved changes are applied to the stored photos, which may change meanwhile.
-  const medias = useMemo(() => (change ? withMediaChange(stored, change) : stored), [stored, change])
-  const setMedias = (next: readonly ProMedia[]) => setChange({former: stored, next, tried: change?.tried})
-  useEffect(() => void unsavedMedias.keep(profileId, change), [profileId, change])
-  const saveMedias = useSaveMedias(profileId)
-  const isOpen = useIsMounted()
-  const sent = useRef<MediaChange>(undefined)
-  useEffect(() => {
-    if (!isSaving) sent.current = undefined
-  }, [isSaving])
-  const [hasNewUser] = useState(watchUserChange)
-  // Going back discards the changes, except those that are still being saved.
-  useEffect(
-    () => () => {
-      if (!hasNewUser()) void unsavedMedias.keep(profileId, sent.current)
-    },
-    [profileId, hasNewUser],
-  )
-  const save = () => {
-    // From now on the photos count as tried: they may be stored even if no reply comes.
-    const saved: MediaChange = {former: stored, next: medias, tried: [...(change?.tried ?? []), ...medias]}
-    setChange(saved)
-    sent.current = saved
-    saveMedias(saved, {
-      onSaved() {
-        onSaved(medias)
-        setChange(current => (current === saved ? undefined : current))
-        if (!isOpen.current) void unsavedMedias.keep(profileId)
-      },
-      onFailureRead() {
-        if (isOpen.current) return
-        void unsavedMedias.keep(profileId, saved)
-        openEditor(profileId)
-      },
-    })
-  }
+function MediaEditor({onBack, ...changeOptions}: MediaEditorProps) {
+  const {isSaving} = changeOptions
+  const {medias, setMedias, save, hasUnsaved} = useMediaChange(changeOptions)
   const editing = useLayer<ProMedia>()
   const deletion = useLayer<ProMedia>()
   const [viewer, openViewer] = usePictureViewer(medias.map(mapImagesForViewer))
@@ -149,7 +105,7 @@ function MediaEditor({profileId, unsaved, stored, isSaving, onSaved, onBack}: Me
         label: <FormattedMessage id="editProfile.profileEditMedia.save" defaultMessage="儲存" />,
       }}
       onBack={onBack}
-      hasUnsaved={() => textOfMedias(medias) !== textOfMedias(sent.current?.next ?? stored)}
+      hasUnsaved={hasUnsaved}
     >
       <SlideLayer visible={editing.isOpen} onBack={editing.close}>
         {item && (
@@ -173,8 +129,8 @@ function MediaEditor({profileId, unsaved, stored, isSaving, onSaved, onBack}: Me
         visible={deletion.isOpen}
         onClose={deletion.close}
         onDelete={() => {
-          const gone = currentOf(deletion.item)
-          setMedias(medias.filter(media => media !== gone))
+          const deleted = currentOf(deletion.item)
+          setMedias(medias.filter(media => media !== deleted))
           deletion.close()
         }}
       />

@@ -7,7 +7,7 @@ import type {ProfileId} from '../requests'
 const SNACKBAR_POSITION = 98
 
 /** Opens the editor, which restores changes that failed to save. */
-export const openEditor = (profileId: ProfileId) =>
+export const openMediaEditor = (profileId: ProfileId) =>
   navigationService.navigate({routeName: 'ProfileEditMedia', params: {profileId}})
 
 export function useSaveMedias(profileId: ProfileId) {

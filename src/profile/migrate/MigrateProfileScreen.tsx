@@ -11,8 +11,9 @@ import type {ProfileFormValues} from '../formValues'
 import type {ProfileId, SupplierProfile} from '../requests'
 
 type MigrateProfileProps = ScreenProps<{
-  /** The old profile, and the codes of the categories or whole occupations that it covers. */
+  /** The old profile. */
   profileId: ProfileId
+  /** The codes of the categories or whole occupations that it covers. */
   categories?: string[]
 }>
 

@@ -22,17 +22,17 @@ import type {PlanChange} from '../listChange'
 import type {SupplierProfile} from '../requests'
 import type {ProfileChanges, SupplierProfileState} from '../state'
 import {
+  fetchVersion,
   getDisplayLocale,
   getProfileState,
   getRegions,
   listChangesFrom,
   profilePath,
-  readVersion,
   showErrorSoon,
 } from './requests'
 import type {ProfileOutcome} from './requests'
 
-/** What the forms need to open a profile: the record and their initial values. */
+/** What the forms need from a profile that has been fetched: the record and their initial values. */
 export function* openedProfile(profile: Partial<SupplierProfile>): SagaIterator<ProfileChanges> {
   const {regions, isFetchingDistrict}: RootState['intl'] = yield select((state: RootState) => state.intl)
   // The region table failed to load when the app started, and the districts need it.
@@ -63,15 +63,15 @@ export function* createDraft(data: Record<string, unknown>): SagaIterator<Profil
     })
     if (error) return {error}
     const {profiles}: SupplierProfileState = yield select(getProfileState)
-    const arrived = (response?.data ?? []).find(
+    const draft = (response?.data ?? []).find(
       ({id, status, categories, profileName}) =>
         status === 'DRAFT' &&
         categories?.[0] === category &&
-        profiles.every(known => known.id !== id) &&
+        profiles.every(listed => listed.id !== id) &&
         // A new draft has no name, unless it is a copy.
         (!profileName || data.copyFromProfile !== undefined),
     )
-    return arrived && {response: {data: arrived}}
+    return draft && {response: {data: draft}}
   }
   const {response, error}: Outcome<SupplierProfile> = yield call(
     sendOnceInSaga,
@@ -153,16 +153,14 @@ function* saveContent(
   const {profileLocaleId: localeId}: SupplierProfileState = yield select(getProfileState)
   let data = content
   if (planChange) {
-    const {profile: now, error}: ProfileOutcome = yield call(readVersion, id, localeId)
+    const {profile: current, error}: ProfileOutcome = yield call(fetchVersion, id, localeId)
     if (error) return {error}
-    data = trimmed({
-      ...content,
-      promotionPlan: withPlanChange(now ? (now.promotionPlan ?? []) : planChange.former, planChange),
-    })
+    const currentPlans = current ? (current.promotionPlan ?? []) : planChange.former
+    data = trimmed({...content, promotionPlan: withPlanChange(currentPlans, planChange)})
   }
   const {error}: Outcome = yield call(sagaFetch, 'post', profilePath(id, '/content'), {data: {...data, localeId}})
   if (error) return {error}
-  const {profile}: ProfileOutcome = yield call(readVersion, id, localeId)
+  const {profile}: ProfileOutcome = yield call(fetchVersion, id, localeId)
   const saved: Partial<SupplierProfile> = profile ?? (yield call(withSaved, data))
   const changes: ProfileChanges = yield call(openedProfile, saved)
   return {changes: {...changes, ...(yield call(listChangesFrom, saved))}}
@@ -175,6 +173,7 @@ interface SubmissionPart {
   isDoneIn: (profile: SupplierProfile) => boolean
 }
 
+/** What is sent to submit a draft. Without a contract there is no review: it becomes an unpublished profile. */
 const submissionOf = ({
   profileId,
   autoList,
@@ -201,10 +200,10 @@ const submissionOf = ({
     : [{path: '/api/profile/off', data: {id: profileId}, isDoneIn: ({status}: SupplierProfile) => status === 'OFF'}]),
 ]
 
-/** Sends only what the profile does not show yet: an earlier attempt may have been stored, at least in part. */
+/** Sends the parts that the profile does not show yet: an earlier attempt may have been stored, at least in part. */
 function* sendMissing(payload: ReturnType<typeof submitProfile>['payload']): SagaIterator<Outcome> {
   const {profileLocaleId}: SupplierProfileState = yield select(getProfileState)
-  const {profile, error}: ProfileOutcome = yield call(readVersion, payload.profileId, profileLocaleId)
+  const {profile, error}: ProfileOutcome = yield call(fetchVersion, payload.profileId, profileLocaleId)
   if (error) return {error}
   const missing = submissionOf(payload).filter(({isDoneIn}) => !profile || !isDoneIn(profile))
   const outcomes: Outcome[] = yield all(missing.map(({path, data}) => call(sagaFetch, 'post', path, {data})))

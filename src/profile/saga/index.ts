@@ -28,10 +28,12 @@ import {watchLegacyProfiles} from '../legacy/saga'
 import {loadProfile, saveProfile, submit} from './content'
 import {changeStatus, fetchContractList, fetchList, removeProfile} from './list'
 import {watchMedias} from './medias'
-import {addLicense, refetchOpenProfile, removeLicense, renameLicense, savePriceItem, sortLicenses} from './parts'
+import {refetchOpenProfile} from './parts'
+import {savePriceItem} from './priceItems'
+import {addLicense, removeLicense, renameLicense, sortLicenses} from './licences'
 import {changeLanguage, copyData, migrate, translate} from './versions'
 
-/** A new request cancels the previous one of its type. Saves of photos are an exception: see `watchMedias`. */
+/** A new request cancels the previous one of its type, except for saves of photos (see `watchMedias`). */
 function* watchProfiles(): SagaIterator<void> {
   yield all([
     takeLatest(FETCH_PROFILES.REQUEST, guard(fetchList)),

@@ -15,7 +15,7 @@ import {
 import type {deleteProfile, enableProfile, ErrorRecord, fetchProfiles, Outcome, RequestTypes} from '@/core'
 import type {SupplierProfile} from '../requests'
 import type {ProfileChanges, SupplierProfileState} from '../state'
-import {fetchAllProfiles, getDisplayLocale, getProfileState, profilePath, readList} from './requests'
+import {fetchAllProfiles, getDisplayLocale, getProfileState, profilePath, refetchList} from './requests'
 
 export function* fetchList({params, isBackground}: ReturnType<typeof fetchProfiles>): SagaIterator<void> {
   const {response, error}: Outcome<SupplierProfile[]> = yield call(fetchAllProfiles, params)
@@ -24,13 +24,13 @@ export function* fetchList({params, isBackground}: ReturnType<typeof fetchProfil
     if (!isBackground) yield put(triggerError(error))
     return
   }
-  yield put({type: FETCH_PROFILES.SUCCESS, changes: listIn(params.localeId as string | undefined, response?.data)})
+  yield put({type: FETCH_PROFILES.SUCCESS, changes: loadedList(params.localeId as string | undefined, response?.data)})
 }
 
-const listIn = (localeId = '', profiles: SupplierProfile[] | null = []): ProfileChanges => ({
+const loadedList = (localeId = '', profiles?: SupplierProfile[] | null): ProfileChanges => ({
   profiles: profiles ?? [],
   profilesLocaleId: localeId,
-  arrivedLocaleId: localeId,
+  loadedLocaleId: localeId,
 })
 
 export function* fetchContractList(): SagaIterator<void> {
@@ -42,7 +42,7 @@ export function* fetchContractList(): SagaIterator<void> {
     yield put(triggerError(error))
     return
   }
-  const changes = listIn(localeId, response?.data)
+  const changes = loadedList(localeId, response?.data)
   const contractProfileList = changes.profiles?.filter(profile => profile.prolistingContract)
   yield put({type: FETCH_CONTRACT_PROFILES.SUCCESS, changes: {...changes, contractProfileList}})
 }
@@ -55,16 +55,17 @@ interface ProfileListChange {
   isDoneIn: (profiles: SupplierProfile[]) => boolean
   /** Makes the change in the store's list, for when that can't be re-fetched. */
   withChange: (profiles: SupplierProfile[]) => SupplierProfile[]
-  more?: ProfileChanges
+  /** Changes of other fields in the store. */
+  otherChanges?: ProfileChanges
 }
 
 /** Sends a change to the list, then re-fetches it. */
-function* changeList({types, path, data, isDoneIn, withChange, more}: ProfileListChange): SagaIterator<void> {
+function* changeList({types, path, data, isDoneIn, withChange, otherChanges}: ProfileListChange): SagaIterator<void> {
   yield put(triggerLoading())
   const {error}: Outcome = yield call(sagaFetch, 'post', path, {data})
   // A deletion may be refused because another phone has already deleted the profile, whatever the error says.
   const mayBeDone = !error || isUnanswered(error) || types === DELETE_PROFILE
-  const list: {profiles?: SupplierProfile[]; error?: ErrorRecord} = mayBeDone ? yield call(readList) : {}
+  const list: {profiles?: SupplierProfile[]; error?: ErrorRecord} = mayBeDone ? yield call(refetchList) : {}
   yield put(triggerLoadingComplete())
   // Without a clear reply, the list shows whether the change was made.
   if (error && !(list.profiles && isDoneIn(list.profiles))) {
@@ -72,8 +73,8 @@ function* changeList({types, path, data, isDoneIn, withChange, more}: ProfileLis
     yield put(triggerError(error))
     return
   }
-  const {profiles: known}: SupplierProfileState = yield select(getProfileState)
-  yield put({type: types.SUCCESS, changes: {profiles: list.profiles ?? withChange(known), ...more}})
+  const {profiles: current}: SupplierProfileState = yield select(getProfileState)
+  yield put({type: types.SUCCESS, changes: {profiles: list.profiles ?? withChange(current), ...otherChanges}})
 }
 
 export function* changeStatus({data: {id, status}}: ReturnType<typeof enableProfile>): SagaIterator<void> {
@@ -94,6 +95,6 @@ export function* removeProfile({profileId, name = ''}: ReturnType<typeof deleteP
     path: profilePath(profileId, '/delete'),
     isDoneIn: profiles => profiles.every(({id}) => id !== profileId),
     withChange: profiles => profiles.filter(({id}) => id !== profileId),
-    more: {deletedProfileName: name},
+    otherChanges: {deletedProfileName: name},
   })
 }

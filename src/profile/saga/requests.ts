@@ -49,15 +49,15 @@ export interface ProfileOutcome {
 }
 
 /** Fetches one language version of a profile, for editing. */
-export function* readVersion(id: ProfileId, localeId: string): SagaIterator<ProfileOutcome> {
+export function* fetchVersion(id: ProfileId, localeId: string): SagaIterator<ProfileOutcome> {
   const {response, error}: Outcome<SupplierProfile> = yield call(sagaFetch, 'get', profilePath(id), {
     params: {localeId, edit: true},
   })
   return {profile: response?.data, error}
 }
 
-/** After these actions, a list that was requested earlier is out of date. */
-export const changesOfList = [
+/** Dispatched when a change to a profile has been saved. A list that was requested earlier is then out of date. */
+export const savedActionTypes = [
   CREATE_LICENSE,
   CREATE_PRICE_ITEM,
   DELETE_LICENSE,
@@ -80,14 +80,14 @@ export function* fetchAllProfiles(params: Record<string, unknown>): SagaIterator
   while (true) {
     const {outcome}: {outcome?: Outcome<SupplierProfile[]>} = yield race({
       outcome: call(sagaFetch, 'get', '/api/profile', {params}),
-      change: take(changesOfList),
+      change: take(savedActionTypes),
     })
     if (outcome) return outcome
   }
 }
 
-/** Fetches the profiles in the language that the list shows. */
-export function* readList(): SagaIterator<{profiles?: SupplierProfile[]; error?: ErrorRecord}> {
+/** Fetches the profiles again, in the language that the list shows. */
+export function* refetchList(): SagaIterator<{profiles?: SupplierProfile[]; error?: ErrorRecord}> {
   const {profilesLocaleId}: SupplierProfileState = yield select(getProfileState)
   const {response, error}: Outcome<SupplierProfile[]> = yield call(
     fetchAllProfiles,
@@ -99,10 +99,12 @@ export function* readList(): SagaIterator<{profiles?: SupplierProfile[]; error?:
 /**
  * What changes in the list after the open profile was saved. If the list shows another language than the one that was
  * edited, it has to be re-fetched. Photos are left out: they are saved separately, perhaps at this moment, so those in
- * the given profile may be out of date.
+ * `savedProfile` may be out of date.
  */
-export function* listChangesFrom({medias: _, ...listed}: Partial<SupplierProfile>): SagaIterator<ProfileChanges> {
+export function* listChangesFrom(savedProfile: Partial<SupplierProfile>): SagaIterator<ProfileChanges> {
+  const {medias: _, ...profileInList} = savedProfile
   const {profilesLocaleId, profileLocaleId}: SupplierProfileState = yield select(getProfileState)
   const displayLocale: string = yield select(getDisplayLocale)
-  return (profilesLocaleId || displayLocale) === (profileLocaleId || displayLocale) ? {listed} : {isListOutdated: true}
+  const isSameLanguage = (profilesLocaleId || displayLocale) === (profileLocaleId || displayLocale)
+  return isSameLanguage ? {profileInList} : {isListOutdated: true}
 }

@@ -217,11 +217,11 @@ test('a licence whose creation got no reply is found on retry, not created twice
 test.each([
   ['got no reply', null, null],
   ['was refused in part', {}, {json: refusal}],
-])('retrying a submission that %s sends only the missing parts', async (_, review, firstAnswer) => {
+])('retrying a submission that %s sends only the missing parts', async (_, review, firstReply) => {
   let applications = 0
   const {send, sent} = start({
     'POST /api/profile/submitReview': review,
-    'POST /api/profile/N/contract/apply': () => (applications++ ? {json: {success: true}} : firstAnswer),
+    'POST /api/profile/N/contract/apply': () => (applications++ ? {json: {success: true}} : firstReply),
     'GET /api/profile/N': () => ({
       json: {success: true, data: applications ? {id: 'N', readProListingTC: true, status: 'READY_REVIEW'} : {id: 'N'}},
     }),
@@ -233,34 +233,34 @@ test.each([
 })
 
 test('the list ignores a stale reply to an earlier request, and any reply after a sign-out', async () => {
-  const answers: ((reply: ScriptedReply) => void)[] = []
-  const {send, profileState} = start({'GET /api/profile': () => new Promise(resolve => answers.push(resolve))})
-  const answer = async (at: number, id: string) => {
-    answers[at]?.({json: {success: true, data: [{id}]}})
+  const pending: ((reply: ScriptedReply) => void)[] = []
+  const {send, profileState} = start({'GET /api/profile': () => new Promise(resolve => pending.push(resolve))})
+  const replyTo = async (index: number, id: string) => {
+    pending[index]?.({json: {success: true, data: [{id}]}})
     await jest.advanceTimersByTimeAsync(10)
   }
   await send(fetchProfiles({localeId: 'zh-hk'}))
   await send(fetchProfiles({localeId: 'en'}))
-  await answer(1, 'english')
-  await answer(0, 'chinese')
+  await replyTo(1, 'english')
+  await replyTo(0, 'chinese')
   expect(profileState()).toMatchObject({profiles: [{id: 'english'}], profilesLocaleId: 'en', isFetchingProfiles: false})
 
   await send(fetchProfiles())
   await send(logout())
-  await answer(2, 'former')
+  await replyTo(2, 'previous user')
   expect(profileState().profiles).toEqual([])
 })
 
 test('a form is not affected by the late cleanup or the late reply of the previous one', async () => {
-  const answers: ((reply: ScriptedReply) => void)[] = []
+  const pending: ((reply: ScriptedReply) => void)[] = []
   const {send, profileState} = start({
-    'GET /api/profile/A': () => new Promise(resolve => answers.push(resolve)),
+    'GET /api/profile/A': () => new Promise(resolve => pending.push(resolve)),
     'GET /api/profile/B': {data: {id: 'B'}},
   })
   await send(openProfileForm(1))
   await send(fetchProfile('A'))
   await send(clearProfileForm(1))
-  answers[0]?.({json: {success: true, data: {id: 'A'}}})
+  pending[0]?.({json: {success: true, data: {id: 'A'}}})
   expect(await send(openProfileForm(2))).toMatchObject({profileFetched: false, profileDetail: {}})
   await send(fetchProfile('B'))
   await send(clearProfileForm(1))
@@ -268,21 +268,21 @@ test('a form is not affected by the late cleanup or the late reply of the previo
 })
 
 test('a late re-fetch does not overwrite the same profile after it was opened in another language', async () => {
-  const answers: ((reply: ScriptedReply) => void)[] = []
-  const {send} = start({'GET /api/profile/A': () => new Promise(resolve => answers.push(resolve))})
-  const answer = async (at: number, profileName: string) => {
-    answers[at]?.({json: {success: true, data: {id: 'A', profileName}}})
+  const pending: ((reply: ScriptedReply) => void)[] = []
+  const {send} = start({'GET /api/profile/A': () => new Promise(resolve => pending.push(resolve))})
+  const replyTo = async (index: number, profileName: string) => {
+    pending[index]?.({json: {success: true, data: {id: 'A', profileName}}})
     return await send({type: 'any'})
   }
   await send(openProfileForm(1))
   await send(fetchProfile('A', {localeId: 'zh-hk'}))
-  await answer(0, '樂怡')
+  await replyTo(0, '樂怡')
   await send(refetchProfile())
   await send(clearProfileForm(1))
   await send(openProfileForm(2))
   await send(fetchProfile('A', {localeId: 'en'}))
-  await answer(2, 'Lok Yi')
-  expect(await answer(1, '樂怡')).toMatchObject({profileDetail: {profileName: 'Lok Yi'}})
+  await replyTo(2, 'Lok Yi')
+  expect(await replyTo(1, '樂怡')).toMatchObject({profileDetail: {profileName: 'Lok Yi'}})
 })
 
 test.each([
@@ -416,10 +416,10 @@ test('photos of two profiles are saved in parallel, and shown without waiting fo
 })
 
 test('a list that was requested before photos were saved does not remove them', async () => {
-  const asked: ((reply: ScriptedReply) => void)[] = []
+  const pending: ((reply: ScriptedReply) => void)[] = []
   let saved: () => void = () => {}
   const {send, profileState} = start({
-    'GET /api/profile': () => new Promise(resolve => asked.push(resolve)),
+    'GET /api/profile': () => new Promise(resolve => pending.push(resolve)),
     'POST /api/profile/media': () =>
       new Promise(resolve => {
         saved = () => resolve({json: {success: true}})
@@ -434,8 +434,8 @@ test('a list that was requested before photos were saved does not remove them', 
   await send(fetchProfiles())
   saved()
   await jest.advanceTimersByTimeAsync(10)
-  asked[0]?.({json: {success: true, data: [{id: 'A', medias: []}]}})
-  asked[1]?.({json: {success: true, data: [{id: 'A', medias: [photo('1')]}]}})
+  pending[0]?.({json: {success: true, data: [{id: 'A', medias: []}]}})
+  pending[1]?.({json: {success: true, data: [{id: 'A', medias: [photo('1')]}]}})
   await jest.advanceTimersByTimeAsync(10)
   expect(profileState()).toMatchObject({savingMediaOf: [], profiles: [{medias: [photo('1')]}]})
 })

@@ -17,14 +17,14 @@ import type {
   Outcome,
   translateProfile,
 } from '@/core'
-import {COPIED_FIELDS} from '../copied'
+import {BASIC_INFO_FIELDS} from '../basicInfoFields'
 import {asStoredDescription} from '../description/format'
 import type {ProfileFormValues} from '../formValues'
 import {contentMissing} from '../migrate/texts'
 import type {SupplierProfile} from '../requests'
 import type {ProfileChanges, SupplierProfileState} from '../state'
 import {createDraft, openedProfile} from './content'
-import {getDisplayLocale, getProfileState, hideLoading, profilePath, readList, readVersion} from './requests'
+import {fetchVersion, getDisplayLocale, getProfileState, hideLoading, profilePath, refetchList} from './requests'
 import type {ProfileOutcome} from './requests'
 
 interface Translation {
@@ -40,30 +40,34 @@ function* translateDescription(targetLocale: string, content = ''): SagaIterator
   return {error, description: asStoredDescription(response?.data?.output ?? '')}
 }
 
-interface Source extends Omit<ProfileOutcome, 'profile'> {
+interface Source {
   profile?: Partial<SupplierProfile>
+  error?: ErrorRecord
 }
 
 /** The source of an English translation: the Chinese version, even while the English one is open. */
-function* readChinese(profileId: SupplierProfile['id']): SagaIterator<Source> {
+function* fetchChineseVersion(profileId: SupplierProfile['id']): SagaIterator<Source> {
   const {profileDetail, profileLocaleId}: SupplierProfileState = yield select(getProfileState)
   const openLocale: string = profileLocaleId || (yield select(getDisplayLocale))
-  return openLocale.includes('en') ? yield call(readVersion, profileId, 'zh-hk') : {profile: profileDetail}
+  return openLocale.includes('en') ? yield call(fetchVersion, profileId, 'zh-hk') : {profile: profileDetail}
 }
 
 /** Creates the other language version. If one step fails, those before it are not undone. */
-function* makeVersion({payload: {profileId}, data}: ReturnType<typeof translateProfile>): SagaIterator<ProfileOutcome> {
+function* createVersion({
+  payload: {profileId},
+  data,
+}: ReturnType<typeof translateProfile>): SagaIterator<ProfileOutcome> {
   const {targetLocaleId: localeId} = data
   const isToEnglish = localeId.includes('en')
-  const source: Source = isToEnglish ? yield call(readChinese, profileId) : {}
+  const source: Source = isToEnglish ? yield call(fetchChineseVersion, profileId) : {}
   if (source.error) return {error: source.error}
   const translation: Translation = isToEnglish
     ? yield call(translateDescription, localeId, source.profile?.description)
     : {}
   if (translation.error) return {error: translation.error}
 
-  const made: Outcome = yield call(sagaFetch, 'post', profilePath(profileId, '/translate'), {data})
-  if (made.error) return {error: made.error}
+  const creation: Outcome = yield call(sagaFetch, 'post', profilePath(profileId, '/translate'), {data})
+  if (creation.error) return {error: creation.error}
 
   const {description} = translation
   if (description) {
@@ -72,12 +76,12 @@ function* makeVersion({payload: {profileId}, data}: ReturnType<typeof translateP
     })
     if (error) return {error}
   }
-  return yield call(readVersion, profileId, localeId)
+  return yield call(fetchVersion, profileId, localeId)
 }
 
 export function* translate(action: ReturnType<typeof translateProfile>): SagaIterator<void> {
   yield put(triggerLoading())
-  const {profile, error}: ProfileOutcome = yield call(makeVersion, action)
+  const {profile, error}: ProfileOutcome = yield call(createVersion, action)
   if (error) {
     yield call(hideLoading)
     yield put(triggerError(error))
@@ -88,17 +92,17 @@ export function* translate(action: ReturnType<typeof translateProfile>): SagaIte
   const opened: ProfileChanges = yield call(openedProfile, profile ?? {})
   yield call(hideLoading)
   // Updates the list at once, so that it stops offering this translation, which would overwrite later corrections.
-  const listed = {id: profile?.id, existingLangs: profile?.existingLangs}
+  const profileInList = {id: profile?.id, existingLangs: profile?.existingLangs}
   yield put({
     type: TRANSLATE_PROFILE.SUCCESS,
-    changes: {...opened, listed, isListOutdated: true, profileLocaleId: action.data.targetLocaleId},
+    changes: {...opened, profileInList, isListOutdated: true, profileLocaleId: action.data.targetLocaleId},
   })
 }
 
 export function* changeLanguage({payload}: ReturnType<typeof changeProfileLanguage>): SagaIterator<void> {
   const {profileId, profileLocaleId} = payload
   yield put(triggerLoading())
-  const {profile, error}: ProfileOutcome = yield call(readVersion, profileId, profileLocaleId)
+  const {profile, error}: ProfileOutcome = yield call(fetchVersion, profileId, profileLocaleId)
   yield call(hideLoading)
   if (error) {
     yield put({type: CHANGE_PROFILE_LANGUAGE.FAILURE, error})
@@ -114,7 +118,7 @@ export function* copyData({
   payload: {profileId, localeId},
 }: ReturnType<typeof copyDataFromProfile>): SagaIterator<void> {
   yield put(triggerLoading())
-  const {profile, error}: ProfileOutcome = yield call(readVersion, profileId, localeId)
+  const {profile, error}: ProfileOutcome = yield call(fetchVersion, profileId, localeId)
   yield call(hideLoading)
   if (error) {
     yield put({type: COPY_DATA_FROM_PROFILE.FAILURE})
@@ -122,15 +126,15 @@ export function* copyData({
     return
   }
   const {initialValues: source = {}}: ProfileChanges = yield call(openedProfile, profile ?? {})
-  const {initialValues: own}: SupplierProfileState = yield select(getProfileState)
+  const {initialValues: current}: SupplierProfileState = yield select(getProfileState)
   const initialValues: ProfileFormValues = {
-    ...own,
-    ...Object.fromEntries(COPIED_FIELDS.map(field => [field, source[field]])),
+    ...current,
+    ...Object.fromEntries(BASIC_INFO_FIELDS.map(field => [field, source[field]])),
   }
   yield put({type: COPY_DATA_FROM_PROFILE.SUCCESS, changes: {initialValues}})
 }
 
-const MIGRATED = [
+const MIGRATED_FIELDS = [
   'categories',
   'profileName',
   'description',
@@ -165,24 +169,24 @@ function* fillFrom(oldId: SupplierProfile['id'], draft: SupplierProfile): SagaIt
     descriptionFormat: 'JSON',
     localeId,
   }
-  const fields = MIGRATED.filter(field => merged[field])
+  const fields = MIGRATED_FIELDS.filter(field => merged[field])
   if (!fields.length) return undefined
   const {error}: Outcome = yield call(sagaFetch, 'post', '/api/profile', {data: {...merged, fields}})
   return error
 }
 
-const isEmpty = ({description, serviceDetail, address}: SupplierProfile) =>
+const isEmptyDraft = ({description, serviceDetail, address}: SupplierProfile) =>
   !description && !serviceDetail?.length && !address
 
 /** Creates a draft with an old profile's content. If the copying fails, the next attempt reuses the empty draft. */
 export function* migrate({data, payload}: ReturnType<typeof migrateProfile>): SagaIterator<void> {
   yield put(triggerLoading())
-  const {profiles: listed}: SupplierProfileState = yield select(getProfileState)
+  const {profiles: before}: SupplierProfileState = yield select(getProfileState)
   const [category] = data.categories as string[]
-  const begun = listed.find(
-    profile => profile.status === 'DRAFT' && profile.categories?.[0] === category && isEmpty(profile),
+  const emptyDraft = before.find(
+    profile => profile.status === 'DRAFT' && profile.categories?.[0] === category && isEmptyDraft(profile),
   )
-  const {profile: draft, error}: ProfileOutcome = begun ? {profile: begun} : yield call(createDraft, data)
+  const {profile: draft, error}: ProfileOutcome = emptyDraft ? {profile: emptyDraft} : yield call(createDraft, data)
   if (error || !draft) {
     yield call(hideLoading)
     yield put({type: MIGRATE_PROFILE.FAILURE})
@@ -190,13 +194,14 @@ export function* migrate({data, payload}: ReturnType<typeof migrateProfile>): Sa
     return
   }
   const fillError: ErrorRecord | undefined = yield call(fillFrom, data.copyFromProfile as SupplierProfile['id'], draft)
-  const {profiles: known}: SupplierProfileState = yield select(getProfileState)
-  const withDraft = known.length && !begun ? [draft, ...known] : known
-  const {profiles = withDraft}: ProfileChanges = known.length ? yield call(readList) : {}
+  const {profiles: current}: SupplierProfileState = yield select(getProfileState)
+  const isListLoaded = current.length > 0
+  const withDraft = isListLoaded && !emptyDraft ? [draft, ...current] : current
+  const {profiles = withDraft}: ProfileChanges = isListLoaded ? yield call(refetchList) : {}
   yield call(hideLoading)
   // If no reply came, the list shows whether the content was stored.
-  const isMoved = !fillError || profiles.some(profile => profile.id === draft.id && !isEmpty(profile))
-  yield put({type: isMoved ? MIGRATE_PROFILE.SUCCESS : MIGRATE_PROFILE.FAILURE, changes: {profiles}})
-  if (isMoved) payload?.onSuccessCallback?.(draft)
+  const isCopied = !fillError || profiles.some(profile => profile.id === draft.id && !isEmptyDraft(profile))
+  yield put({type: isCopied ? MIGRATE_PROFILE.SUCCESS : MIGRATE_PROFILE.FAILURE, changes: {profiles}})
+  if (isCopied) payload?.onSuccessCallback?.(draft)
   else yield put(triggerError({...fillError, errorMessage: contentMissing}))
 }

@@ -44,14 +44,15 @@ export function ChatMessageInput({
   }
   const showFailure = (reason: string) =>
     showAlert(formatMessage({id: 'common.uploadFail', defaultMessage: '上傳失敗'}), reason)
-  const takesNoFiles = Boolean(acceptButton ?? confirmBidAction)
+  // Files can be sent once the customer is accepted and the first contact is paid for.
+  const areFilesDisabled = Boolean(acceptButton ?? confirmBidAction)
   const uploader = {
     mediaCategory: 'QUOTE',
-    disabled: takesNoFiles || isSending,
+    disabled: areFilesDisabled || isSending,
     onUploadCompleted: (attachmentUrl: string) => send({attachmentUrl}),
     onError: showFailure,
   }
-  const iconColor = takesNoFiles ? colorTokens.grey20 : colorTokens.black
+  const iconColor = areFilesDisabled ? colorTokens.grey20 : colorTokens.black
   return (
     <View style={styles.band}>
       {(replies.length > 0 || unsentFile) && (
@@ -69,8 +70,8 @@ export function ChatMessageInput({
               onPress={() => send({attachmentUrl: unsentFile})}
             />
           )}
-          {replies.map((reply, at) => (
-            <Chip key={at} label={reply} style={styles.chip} onPress={() => sendText(reply, false)} />
+          {replies.map((reply, index) => (
+            <Chip key={index} label={reply} style={styles.chip} onPress={() => sendText(reply, false)} />
           ))}
         </ScrollView>
       )}

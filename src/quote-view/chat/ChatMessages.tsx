@@ -4,7 +4,7 @@ import {StyleSheet, Text, View} from 'react-native'
 import {useIntl} from 'react-intl'
 import {useCommonLabel} from '@/Component/displayable'
 import {FlashList} from '@/Component/lists/FlashList'
-import {fromNewest, useConversationPlace} from '@/Component/lists/useConversationPlace'
+import {fromNewest, useConversationScroll} from '@/Component/lists/useConversationScroll'
 import {isToday} from '@/Component/texts/dateUtils'
 import {formatDate} from '@/Component/texts/format'
 import {typography} from '@/Component/tokens'
@@ -29,7 +29,7 @@ export function ChatMessages({quoteId}: {quoteId: string}) {
 
   const list = useRef<FlashListRef<ChatRow>>(null)
   const [newest] = messages
-  const {stayAtEnd, notePlace} = useConversationPlace(list, newest?.senderId === userId ? newest : undefined)
+  const {stayAtEnd, trackPosition} = useConversationScroll(list, newest?.senderId === userId ? newest : undefined)
 
   if (!rows.length) {
     if (hasFailed) return <TryAgain onPress={() => dispatch(fetchChatHistory(quoteId, true))} />
@@ -45,7 +45,7 @@ export function ChatMessages({quoteId}: {quoteId: string}) {
         keyExtractor={keyExtractor}
         getItemType={getItemType}
         maintainVisibleContentPosition={fromNewest}
-        onScroll={notePlace}
+        onScroll={trackPosition}
         // The keyboard makes the list shorter.
         onLayout={stayAtEnd}
         onContentSizeChange={stayAtEnd}

@@ -27,7 +27,7 @@ export interface ChatRoomProps {
   notice?: {id: string} | null
   /** Replaces the text input until the pro has accepted the customer. */
   acceptButton?: AcceptButton
-  /** If given, it asks the pro for confirmation before a message is sent. */
+  /** Set if the first contact costs credits: asks the pro for confirmation, then runs `send`. */
   confirmBidAction?: (send: () => void) => void
   /** Called after each message that has arrived. */
   refreshContent?: () => void
@@ -37,7 +37,7 @@ export interface ChatRoomProps {
 /** The chat about one quote. */
 export function ChatRoomScreen({quoteId, notice, ...input}: ChatRoomProps) {
   useConnection(quoteId)
-  const [announcement] = fetchAnnouncementHook(notice?.id)
+  const [announcement] = fetchAnnouncementHook(notice?.id, true)
   return (
     <MediaViewerProvider>
       <View style={styles.room}>
@@ -50,7 +50,7 @@ export function ChatRoomScreen({quoteId, notice, ...input}: ChatRoomProps) {
 }
 
 /** A return to the app within this time is ignored, so that a quick glance at another app doesn't re-fetch the chat. */
-const BURST_MS = 1000
+const DEBOUNCE_MS = 1000
 
 function useConnection(quoteId: string) {
   const dispatch = useAppDispatch()
@@ -67,9 +67,9 @@ function useConnection(quoteId: string) {
   }, [dispatch, isConnected, quoteId])
 
   useEffect(() => {
-    const changes = debounce(BURST_MS)
+    const debouncer = debounce(DEBOUNCE_MS)
     const release = appState.onChange(status => {
-      if (changes.admits() && status === 'active') dispatch(fetchChatHistory(quoteId))
+      if (debouncer.admits() && status === 'active') dispatch(fetchChatHistory(quoteId))
     })
     return () => {
       release()

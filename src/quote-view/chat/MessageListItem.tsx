@@ -82,8 +82,10 @@ function SenderLogo({senderId}: {senderId: string}) {
 
 function PdfMessage({address}: {address: string}) {
   const commonLabel = useCommonLabel()
-  // The address comes from another person: only web addresses are opened.
-  const open = () => void (isWebAddress(address) && openAddress(address))
+  // The address comes from another person, so only web pages are opened.
+  const open = () => {
+    if (isWebAddress(address)) void openAddress(address)
+  }
   return (
     <Touchable aria-label={commonLabel('openDocument')} onPress={open} style={[styles.tile, styles.document]}>
       <DocumentSVGIcon width={48} height={48} color={appColors.main} />

@@ -14,7 +14,7 @@ interface Notice {
   targetUrl?: string
 }
 
-/** A line above the messages. A press opens the whole notice, or the page that it links to. */
+/** A line above the messages. A press opens the full notice, or the page that it links to. */
 export function NoticeBar({notice}: {notice: Notice}) {
   const {subject = '', created, content, targetUrl} = notice
   const [isOpen, setIsOpen] = useState(false)
@@ -49,38 +49,38 @@ export function NoticeBar({notice}: {notice: Notice}) {
   )
 }
 
-const PASS_MS = 7000
+const SCROLL_MS = 7000
 
 /** Scrolls a text that is too long for its line to its end and back, endlessly. */
 function Marquee({text}: {text: string}) {
-  const [room, setRoom] = useState(0)
-  const [length, setLength] = useState(0)
+  const [lineWidth, setLineWidth] = useState(0)
+  const [textWidth, setTextWidth] = useState(0)
   const [offset] = useState(() => new Animated.Value(0))
-  const hidden = Math.max(0, length - room)
+  const hiddenWidth = Math.max(0, textWidth - lineWidth)
   useEffect(() => {
-    if (!hidden || !room) return
+    if (!hiddenWidth || !lineWidth) return
     // `isInteraction: false`, or this endless animation would hold back all that runs "after interactions".
-    const pass = (toValue: number) =>
+    const scrollTo = (toValue: number) =>
       Animated.timing(offset, {
         toValue,
-        duration: PASS_MS,
+        duration: SCROLL_MS,
         easing: Easing.inOut(Easing.ease),
         useNativeDriver: nativeDriver,
         isInteraction: false,
       })
-    const animation = Animated.loop(Animated.sequence([pass(-hidden), pass(0)]))
+    const animation = Animated.loop(Animated.sequence([scrollTo(-hiddenWidth), scrollTo(0)]))
     animation.start()
     return () => {
       animation.stop()
       offset.setValue(0)
     }
-  }, [hidden, room, offset])
+  }, [hiddenWidth, lineWidth, offset])
   return (
-    <View style={styles.window} onLayout={({nativeEvent}) => setRoom(nativeEvent.layout.width)}>
+    <View style={styles.window} onLayout={({nativeEvent}) => setLineWidth(nativeEvent.layout.width)}>
       <ScrollView horizontal scrollEnabled={false} showsHorizontalScrollIndicator={false}>
         <Animated.View
           style={{transform: [{translateX: offset}]}}
-          onLayout={({nativeEvent}) => setLength(nativeEvent.layout.width)}
+          onLayout={({nativeEvent}) => setTextWidth(nativeEvent.layout.width)}
         >
           <Text numberOfLines={1} style={typography.Small}>
             {text}

@@ -37,25 +37,26 @@ export function ReminderProvider({quoteId, messages, children}: PropsWithChildre
   return <ReminderContext value={value}>{children}</ReminderContext>
 }
 
-const remindersSince = (messages: readonly QuoteChatMessage[], since: number) =>
+const countReminders = (messages: readonly QuoteChatMessage[], since: number) =>
   messages.filter(({system, status, timestamp}) => system && status === 'INVITE_RATE' && timestamp >= since).length
 
 /** Each reminder adds a message to the chat. After a lost reply, that message shows that the customer was asked. */
 function useRemindOnce(quoteId: string, messages: readonly QuoteChatMessage[]) {
   const latestMessages = useStableCallback(() => messages)
   const [remind] = useState(() => {
-    let before: {since: number; known: number} | undefined
+    /** The time of the newest message before the first attempt, and how many reminders the chat had from then on. */
+    let before: {since: number; count: number} | undefined
     const send = sendOnce<void>(
       () => inviteToRate(quoteId),
       async () => {
         const {data} = await getChatSince(quoteId, before?.since ?? 0)
-        return remindersSince(data?.messages ?? [], before?.since ?? 0) > (before?.known ?? 0)
+        return countReminders(data?.messages ?? [], before?.since ?? 0) > (before?.count ?? 0)
       },
     )
     return async () => {
       if (!before) {
         const since = latestMessages()[0]?.timestamp ?? 0
-        before = {since, known: remindersSince(latestMessages(), since)}
+        before = {since, count: countReminders(latestMessages(), since)}
       }
       await send()
       before = undefined

@@ -10,36 +10,32 @@ export interface ChatRow {
   startsDay: boolean
 }
 
-const SECOND = 1000
+const MS_PER_SECOND = 1000
 
 /**
- * Turns messages, newest first, into rows, oldest first. Unchanged rows are reused from the last call, so that a new
+ * Turns messages, newest first, into rows, oldest first. Unchanged rows of the previous call are reused, so that a new
  * message doesn't re-render thousands of others.
  */
 export function createRowMaker(userId: string | undefined) {
-  let last = new Map<string, ChatRow>()
+  let previousRows = new Map<string, ChatRow>()
 
   return (messages: readonly QuoteChatMessage[]): ChatRow[] => {
     const rows = new Map<string, ChatRow>()
     let dayEnds = -Infinity
-    for (let at = messages.length - 1; at >= 0; at--) {
-      const message = messages[at]!
+    for (let index = messages.length - 1; index >= 0; index--) {
+      const message = messages[index]!
       const {senderId, timestamp} = message
-      const startsDay = timestamp * SECOND >= dayEnds
-      if (startsDay) dayEnds = new Date(timestamp * SECOND).setHours(24, 0, 0, 0)
+      const startsDay = timestamp * MS_PER_SECOND >= dayEnds
+      if (startsDay) dayEnds = new Date(timestamp * MS_PER_SECOND).setHours(24, 0, 0, 0)
 
-      // Messages have no ids. Those of one sender in the same second are told apart by their order, oldest first.
+      // Messages have no ids. If one sender wrote several in the same second, their order distinguishes them.
       let key = `${timestamp}/${senderId}`
       while (rows.has(key)) key += '+'
-      const before = last.get(key)
-      rows.set(
-        key,
-        before?.message === message && before.startsDay === startsDay
-          ? before
-          : {key, message, isOwn: senderId === userId, startsDay},
-      )
+      const previous = previousRows.get(key)
+      const isUnchanged = previous?.message === message && previous.startsDay === startsDay
+      rows.set(key, isUnchanged ? previous : {key, message, isOwn: senderId === userId, startsDay})
     }
-    last = rows
+    previousRows = rows
     return [...rows.values()]
   }
 }

@@ -13,7 +13,8 @@ import {links} from '@/platform/links'
 import {permissions} from '@/platform/permissions'
 import {storage} from '@/platform/storage'
 
-const ASKED_ON = 'lastNotificationRequestDate'
+/** Storage key of the day on which the pro last pressed "later". */
+const POSTPONED_ON_KEY = 'lastNotificationRequestDate'
 const PAUSE_DAYS = 3
 
 /** Asks the pro to allow blocked notifications, which announce customers' replies. "Later" hides it for three days. */
@@ -36,7 +37,7 @@ export function NotificationRequest() {
   const remindLater = () => {
     setIsShown(false)
     // If this fails, the pro is only asked again sooner.
-    void storage.set(ASKED_ON, formatDate(new Date(clock.now()), 'yyyy-MM-dd')).catch(() => {})
+    void storage.set(POSTPONED_ON_KEY, formatDate(new Date(clock.now()), 'yyyy-MM-dd')).catch(() => {})
   }
   return (
     <ConfirmBoxModal isVisible={isShown} hideButtons isLongContent>
@@ -74,8 +75,9 @@ async function needsReminder(): Promise<boolean> {
   const answer = await permissions.check('notifications')
   if (answer === 'denied') await permissions.request('notifications')
   if (answer !== 'blocked') return false
-  const askedOn = await storage.get(ASKED_ON).catch(() => null)
-  return !askedOn || (getDiffInDaysFromNow(askedOn) ?? 0) <= -PAUSE_DAYS
+  const postponedOn = await storage.get(POSTPONED_ON_KEY).catch(() => null)
+  // The difference is negative for a day in the past.
+  return !postponedOn || (getDiffInDaysFromNow(postponedOn) ?? 0) <= -PAUSE_DAYS
 }
 
 const androidSteps = (

@@ -13,7 +13,7 @@ export interface QuoteActionProps {
   quote: Quote
   /** Called with the changes that the back end has accepted. */
   onChange: (changes: Partial<Quote>) => void
-  /** If given, it asks the pro for confirmation before a new price is sent. */
+  /** Set if the first contact costs credits: asks the pro for confirmation, then runs `send`. */
   confirmBidAction?: (send: () => void) => void
 }
 

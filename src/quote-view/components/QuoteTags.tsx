@@ -13,7 +13,7 @@ interface QuoteTagsProps {
   onChange: (changes: Partial<Quote>) => void
 }
 
-/** The pro's own tags for this quote, which nobody else sees. */
+/** The pro's private tags for this quote. */
 export function QuoteTags({quote, onChange}: QuoteTagsProps) {
   const [isAdding, setIsAdding] = useState(false)
   const show = (quoteTags: string[] = []) => onChange({quoteTags})

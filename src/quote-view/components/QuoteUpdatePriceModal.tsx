@@ -22,7 +22,7 @@ interface QuoteUpdatePriceModalProps extends QuoteActionProps {
   onClose: () => void
 }
 
-/** The sheet in which the pro changes the quote's price and tells the customer why. */
+/** The sheet in which the pro changes the quote's price and explains why to the customer. */
 export function QuoteUpdatePriceModal({
   project,
   quote,
@@ -54,7 +54,7 @@ export function QuoteUpdatePriceModal({
       business_model: 'Lead',
     })
     close()
-    // `confirmBidAction` is only given until the first contact is paid for, which this update has done.
+    // `confirmBidAction` is set only until the first contact is paid for, which this update has done.
     onChange({...priceOf(values), ...(confirmBidAction && {status: 'QUOTED'})})
   }
   const submit = (values: UpdateValues) => {
@@ -90,18 +90,18 @@ export function QuoteUpdatePriceModal({
 
 interface UpdateFormProps {
   quote: Quote
-  /** If given, the form starts with these values instead of the quote's price. */
+  /** If set, the form starts with these values instead of the quote's price. */
   unsent: UpdateValues | undefined
   onSubmit: (values: UpdateValues) => void
 }
 
 function UpdateForm({quote, unsent, onSubmit}: UpdateFormProps) {
-  const startValues = useMemo<UpdateValues>(() => unsent ?? priceValuesOf(quote), [unsent, quote])
+  const initialValues = useMemo<UpdateValues>(() => unsent ?? priceValuesOf(quote), [unsent, quote])
   const {frame, scrollView, content, scrollToInput, onFrameLayout} = useScrollToInput()
   return (
     // `keepDirtyOnReinitialize`: a quote that changes meanwhile must not replace what is being typed.
     <Form<UpdateValues>
-      initialValues={startValues}
+      initialValues={initialValues}
       keepDirtyOnReinitialize
       onSubmit={onSubmit}
       subscription={noSubscription}

@@ -17,21 +17,21 @@ export function TwoPages({page, onTurn, canSwipe, children}: TwoPagesProps) {
   const shown = useRef(page)
   // Never changes: a phone would jump to a new `contentOffset` in the middle of a swipe.
   const [startOffset] = useState({x: page * WIDTH, y: 0})
-  const isPlaced = useRef(false)
+  const isFirstPage = useRef(true)
   useEffect(() => {
     // Even if that page is still visible: an earlier press may have started to scroll away from it.
-    if (isPlaced.current) pager.current?.scrollTo({x: page * WIDTH, animated: true})
-    isPlaced.current = true
+    if (!isFirstPage.current) pager.current?.scrollTo({x: page * WIDTH, animated: true})
+    isFirstPage.current = false
   }, [page])
 
   const followSwipe = ({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     const position = nativeEvent.contentOffset.x / WIDTH
     // Still between the two pages.
     if (Math.abs(position - Math.round(position)) > 0.01) return
-    const landed = Math.round(position)
-    if (landed === shown.current) return
-    shown.current = landed
-    onTurn(landed)
+    const newPage = Math.round(position)
+    if (newPage === shown.current) return
+    shown.current = newPage
+    onTurn(newPage)
   }
   return (
     <ScrollView

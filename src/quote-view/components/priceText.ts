@@ -9,8 +9,8 @@ const {hourly} = defineMessages({hourly: {id: 'supplier.requestQuote.priceType.h
 export function priceText(quote: PriceFields, formatMessage: IntlShape['formatMessage']): string {
   const {priceType, price, minPrice, maxPrice, priceInfo} = quote
   if (priceType === 'NMI') return formatMessage(priceTypeMessages.NMI)
-  const kind = priceType === 'HOURLY' ? hourly : priceType && priceTypeMessages[priceType]
-  if (!kind) return ''
+  const label = priceType === 'HOURLY' ? hourly : priceType && priceTypeMessages[priceType]
+  if (!label) return ''
   const amount = priceType === 'RANGE' ? `$${minPrice ?? ''}-$${maxPrice ?? ''}` : `$${price ?? ''}`
-  return `${formatMessage(kind)}: ${amount}${priceInfo ? `/${priceInfo}` : ''}`
+  return `${formatMessage(label)}: ${amount}${priceInfo ? `/${priceInfo}` : ''}`
 }

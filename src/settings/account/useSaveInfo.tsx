@@ -36,14 +36,15 @@ export function useSaveInfo() {
   const isVerified = useAppSelector(state => state.phone.phoneVerified)
   /** What to save once the phone number is verified. */
   const pending = useRef<PersonalInfo>(undefined)
-  const sent = useRef<PersonalInfo>(undefined)
+  const lastSent = useRef<PersonalInfo>(undefined)
   const send = (info: PersonalInfo) => {
-    sent.current = info
+    lastSent.current = info
     dispatch(setupProfile(info))
   }
 
   useEffect(() => {
-    // All fields are saved together. An outdated record would undo changes that were made elsewhere or got no reply.
+    // Fills the form with the latest data. All fields are saved together, so outdated ones would undo changes that were
+    // made on another device, or saved without a reply.
     dispatch(revalidateToken())
     return () => void dispatch(clearProfileError())
   }, [dispatch])
@@ -61,7 +62,7 @@ export function useSaveInfo() {
     if (isSaved) {
       dispatch(triggerSnackbar(saved, null, true, false, dimensions.snackbarPosition))
       // The phone number was verified before the data was sent.
-      dispatch(revalidateToken({...sent.current, phoneVerified: true}))
+      dispatch(revalidateToken({...lastSent.current, phoneVerified: true}))
     } else if (error.errorMessage) {
       dispatch(triggerError(error))
     }

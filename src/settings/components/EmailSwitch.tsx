@@ -19,9 +19,9 @@ export function EmailSwitch({field, label}: EmailSwitchProps) {
   const dispatch = useAppDispatch()
   const config = useAppSelector(state => state.notification.supplierNotificationConfig)
   // Before the settings have loaded, saving one of them would reset the others.
-  const isKnown = useAppSelector(state => state.notification.supplierNotificationConfigStatus === 'loaded')
+  const isLoaded = useAppSelector(state => state.notification.supplierNotificationConfigStatus === 'loaded')
 
-  const flip = () => {
+  const toggle = () => {
     const next = {...config, [field]: !config[field]}
     dispatch(updateLocalSupplierNotificationConfig(next))
     dispatch(updateSupplierNotificationConfig(next))
@@ -33,8 +33,8 @@ export function EmailSwitch({field, label}: EmailSwitchProps) {
         labelPosition="left"
         label={label}
         value={!!config[field]}
-        disabled={!isKnown}
-        onPress={flip}
+        disabled={!isLoaded}
+        onPress={toggle}
       />
     </View>
   )

@@ -26,9 +26,14 @@ export function DeleteAccountSelectionScreen({navigation}: ScreenProps) {
   usePageView('Delete Account Selection', 'Generic')
 
   const submit = ({value}: RadioAnswer) => {
-    if (value === 'notification') navReset({index: 1, routes: [{name: 'NotificationSettings'}], withState: true})
-    else if (value === 'logout') dispatch(logout(USER_TYPE))
-    else navigation.navigate('DeleteAccountReason')
+    if (value === 'notification') {
+      // Replaces all screens above the home tabs, so that "back" leads to the account tab and not here.
+      navReset({index: 1, routes: [{name: 'NotificationSettings'}], withState: true})
+    } else if (value === 'logout') {
+      dispatch(logout(USER_TYPE))
+    } else {
+      navigation.navigate('DeleteAccountReason')
+    }
   }
   return (
     <QuestionPage

@@ -15,18 +15,18 @@ export function FaqPage({navigation}: ScreenProps) {
   const title = useIntl().formatMessage({id: 'settings.faq', defaultMessage: '支援及教學中心'})
   useLayoutEffect(() => navigation.setOptions({title}), [navigation, title])
   const locale = useAppSelector(state => state.intl.locale || 'zh-hk')
-  const page = useRef<WebViewHandle>(null)
+  const webView = useRef<WebViewHandle>(null)
   const [status, setStatus] = useState<'loading' | 'shown' | 'failed'>('loading')
   const reload = () => {
     setStatus('loading')
-    page.current?.reload()
+    webView.current?.reload()
   }
   return (
     <View style={styles.screen}>
       <WebView
         onError={() => setStatus('failed')}
-        onLoadEnd={() => setStatus(now => (now === 'failed' ? now : 'shown'))}
-        ref={page}
+        onLoadEnd={() => setStatus(current => (current === 'failed' ? current : 'shown'))}
+        ref={webView}
         source={{uri: `${HELP_CENTRE_URL}/hc/${locale === 'zh-hk' || locale === 'zh-tw' ? 'zh-tw' : 'en'}`}}
         style={styles.screen}
         title={title}

@@ -30,16 +30,17 @@ async function findValidPassword(loginId: string, passwords: readonly string[] =
 /** Resolves once the new password is valid. */
 export async function changePassword({loginId, oldPassword, newPassword}: PasswordChange): Promise<{success: boolean}> {
   const key = `${loginId}\n${oldPassword}`
+  // Set if an earlier change has succeeded although its reply was lost. It then replaces `oldPassword`.
   const validPassword = await findValidPassword(loginId, unconfirmed.get(key))
   if (validPassword !== newPassword) {
-    const current = validPassword === undefined ? [] : [validPassword]
-    unconfirmed.set(key, current)
+    const confirmed = validPassword === undefined ? [] : [validPassword]
+    unconfirmed.set(key, confirmed)
     try {
       await postApi('/api/user/resetpassword', {data: {newPassword, password: validPassword ?? oldPassword}})
     } catch (cause) {
       const error = cause as ErrorRecord
       if (!isUnanswered(error)) throw error
-      unconfirmed.set(key, [newPassword, ...current])
+      unconfirmed.set(key, [newPassword, ...confirmed])
       // A gateway has replied in place of the back end: the connection works, so the check can be made right away.
       const isChanged = !isNetworkIssue(error) && (await canSignIn(loginId, newPassword).catch(() => false))
       if (!isChanged) throw error

@@ -45,7 +45,7 @@ export function useNewPassword() {
   const [isDone, setIsDone] = useState(false)
   const [refusal, setRefusal] = useState<Refusal>()
   /** The new password, which is sent together with the SMS code. */
-  const chosen = useRef<string>(undefined)
+  const chosenPassword = useRef<string>(undefined)
 
   const change = useMutationWithError(
     changePassword,
@@ -71,7 +71,8 @@ export function useNewPassword() {
         phone,
         validType: 'verifySMS',
         skipInitialSend: true,
-        onSubmit: vcode => void dispatch(resetPassword({countryCode, phone, newPassword: chosen.current, vcode})),
+        onSubmit: vcode =>
+          void dispatch(resetPassword({countryCode, phone, newPassword: chosenPassword.current, vcode})),
       }
       navigationService.navigate({routeName: 'PhoneVerification', params})
     },
@@ -79,13 +80,13 @@ export function useNewPassword() {
   })
 
   useChange(isResetting, () => {
-    if (isResetting || chosen.current === undefined) return
+    if (isResetting || chosenPassword.current === undefined) return
     if (!isReset) {
       // The screen for the SMS code shows the error, unless the pro has left it.
       if (!navigationService.isShown('PhoneVerification')) dispatch(triggerError(resetError))
       return
     }
-    chosen.current = undefined
+    chosenPassword.current = undefined
     navigationService.closeIfShown('PhoneVerification')
     setIsDone(true)
   })
@@ -95,7 +96,7 @@ export function useNewPassword() {
     keyboard.dismiss()
     if (isBusy) return
     if (mustResetPassword) {
-      chosen.current = password
+      chosenPassword.current = password
       sms.send(requestResetPasswordSmsCode(countryCode, phone))
     } else {
       change.mutate({loginId: countryCode + phone, oldPassword, newPassword}, {onSuccess: () => form.restart()})

@@ -17,7 +17,7 @@ import {cardTexts} from './texts'
 /** The cards with which the pro pays the marketplace's bills. */
 export function CardManagementScreen() {
   const dispatch = useAppDispatch()
-  const {cards, show, isFetching, isError, refetch} = useCards()
+  const {cards, updateCache, isFetching, isError, refetch} = useCards()
   const [isAdding, setIsAdding] = useState(false)
   const [selectedId, setSelectedId] = useState<string>()
   useEffect(() => void cardService.init().catch(BugReporter.logError), [])
@@ -28,7 +28,7 @@ export function CardManagementScreen() {
     if (changed.default) showSnackbar(cardTexts.defaultSet, dimensions.snackbarPosition)
     setSelectedId(undefined)
     // At most one card is the default.
-    show({
+    updateCache({
       data: {
         paymentCards: cards.map(card => ({...card, default: card.id === changed.paymentCardId && changed.default})),
       },
@@ -37,7 +37,7 @@ export function CardManagementScreen() {
   })
   const remove = useRemoveCard(reply => {
     const wasLast = cards.length === 1
-    show(reply)
+    updateCache(reply)
     showSnackbar(cardTexts.removed, wasLast ? undefined : dimensions.snackbarPosition)
   })
   const removingId = remove.isLoading ? remove.variables?.paymentCardId : undefined
@@ -69,7 +69,7 @@ export function CardManagementScreen() {
         savedCount={cards.length}
         onClose={() => setIsAdding(false)}
         onAdded={reply => {
-          show(reply)
+          updateCache(reply)
           setIsAdding(false)
           showSnackbar(cardTexts.added, dimensions.snackbarPosition)
         }}

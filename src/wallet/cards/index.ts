@@ -1,2 +1,2 @@
-/** Saving a card, also for the checkout. A separate entry, as few screens need it. */
+/** Saving a card, also for the checkout. Not in `../index.ts`, as few screens need it. */
 export {useNewCard} from './useNewCard'

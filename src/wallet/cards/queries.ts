@@ -28,18 +28,18 @@ export function useCards() {
     key,
     async () => {
       const reply = await getSettings()
-      // Settings without a list of cards leave the known cards as they are.
-      const known = queryClient.getQueryData<SettingsReply>(key)?.data?.paymentCards
-      return {...reply, data: {...reply.data, paymentCards: reply.data?.paymentCards ?? known}}
+      // Settings without a list of cards leave the cached cards as they are.
+      const cachedCards = queryClient.getQueryData<SettingsReply>(key)?.data?.paymentCards
+      return {...reply, data: {...reply.data, paymentCards: reply.data?.paymentCards ?? cachedCards}}
     },
-    'onceKnown',
+    'whenCached',
   )
-  const show = (reply: SettingsReply) =>
-    queryClient.setQueryData<SettingsReply>(key, before => ({
-      ...before,
-      data: {...before?.data, paymentCards: reply.data?.paymentCards ?? []},
+  const updateCache = (reply: SettingsReply) =>
+    queryClient.setQueryData<SettingsReply>(key, cached => ({
+      ...cached,
+      data: {...cached?.data, paymentCards: reply.data?.paymentCards ?? []},
     }))
-  return {...query, cards: query.data.paymentCards ?? NO_CARDS, show}
+  return {...query, cards: query.data.paymentCards ?? NO_CARDS, updateCache}
 }
 
 interface NewCard {

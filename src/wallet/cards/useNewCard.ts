@@ -34,8 +34,10 @@ export function useNewCard(
       {paymentMethod: 'STRIPE', stripeToken: token.id, cardToken: token.id, cardInfo: token.card, ...choices},
       {
         onSuccess: reply => onAdded(reply, token),
-        onError: (failure: ErrorRecord) =>
-          lackedSession(failure) ? void dispatch(triggerError(failure)) : setError(failure),
+        onError: (failure: ErrorRecord) => {
+          if (lackedSession(failure)) dispatch(triggerError(failure))
+          else setError(failure)
+        },
       },
     )
   }

@@ -1,6 +1,6 @@
 import {device} from '@/platform/device'
 import {BillPurchase} from './BillPurchase'
-import {StorePurchase} from './StorePurchase'
+import {InAppPurchase} from './InAppPurchase'
 
 /** On iPhones, credits may only be sold through the App Store. */
-export const BuyCredit = device.os === 'ios' ? StorePurchase : BillPurchase
+export const BuyCredit = device.os === 'ios' ? InAppPurchase : BillPurchase

@@ -28,6 +28,6 @@ export function logPurchase(paid: PaidPurchase, action: string) {
 /** Runs in the background, so that the calling saga does not wait for it. */
 export const showNewBalance = () => spawn(guard(refreshBalance))
 
-export function* tellSuccess(): SagaIterator<void> {
+export function* showSuccess(): SagaIterator<void> {
   yield put(triggerError({errorHead: 'Success', errorMessage: 'SUCCESS\n購買成功'}))
 }

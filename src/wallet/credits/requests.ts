@@ -37,7 +37,7 @@ export interface PaymentSettings {
 
 /** The result of a payment. */
 export interface PaymentResult extends PaidPurchase {
-  /** "SUCCESS", "FAIL", or not known yet. */
+  /** "SUCCESS" or "FAIL"; any other status means that the outcome is not known yet. */
   status?: string
   failReason?: string
   /** Whether this request was the first to credit the App Store receipt. */

@@ -19,8 +19,8 @@ import {CreditSaga} from '../balance/saga'
 import {accountReducer} from '../balance/slice'
 import {paymentSaga} from './saga'
 import {paymentReducer} from './slice'
-import {giveUpRefusedSale} from './storeSaga'
-import {forgetBuyer, rememberBuyer, purchaseInProgress} from './storeSales'
+import {giveUpRefusedSale} from './iapSaga'
+import {forgetBuyer, rememberBuyer, purchaseInProgress} from './iapSales'
 import {creditsRestored, creditsPendingError, saleRefusedError} from './texts'
 
 /** The two slices of credits and their sagas, with a scripted back end. */
@@ -147,7 +147,7 @@ test.each([
   },
 )
 
-test('a receipt is sent again after a lost reply, and the sale is closed only when one has arrived', async () => {
+test('a receipt is sent again after a lost reply, and its sale is closed only after a reply', async () => {
   const wallet = startWallet()
   answer(null)
   wallet.dispatch(buyCredit(receipt))
@@ -159,7 +159,7 @@ test('a receipt is sent again after a lost reply, and the sale is closed only wh
   expect(wallet.shown()).toEqual(['SUCCESS\n購買成功'])
   expect(fakeStore.finished).toEqual(['R1'])
 
-  // The pro has been told of these credits already.
+  // The pro knows of these credits already.
   answer(reply({newAppleReceipt: false}))
   wallet.dispatch(restorIAPurchase(receipt))
   await settle()
@@ -176,7 +176,7 @@ test('the loading overlay closes if the back end does not reply, and a late repl
   wallet.dispatch(buyCredit(receipt))
   await settle(10_000)
   expect(wallet.seen.at(-1)?.type).toBe('APP_LOADING_COMPLETE')
-  expect(wallet.payment().storeSale).toBe('own')
+  expect(wallet.payment().iapSale).toBe('own')
   wallet.dispatch(checkLastIAPTransaction())
   await settle()
   expect([wallet.sentTo(PAY), wallet.payment().isSendingReceipt]).toEqual([1, true])
@@ -184,7 +184,7 @@ test('the loading overlay closes if the back end does not reply, and a late repl
   answer(reply({newAppleReceipt: false}))
   await settle(10_000)
   expect(wallet.shown()).toEqual(['SUCCESS\n購買成功'])
-  expect(wallet.payment()).toMatchObject({storeSale: 'none', isSendingReceipt: false})
+  expect(wallet.payment()).toMatchObject({iapSale: 'none', isSendingReceipt: false})
 })
 
 describe('the App Store receipt on the phone', () => {
@@ -214,8 +214,8 @@ describe('the App Store receipt on the phone', () => {
     ['missing', null, '', 0, 0],
     ['already credited', reply({newAppleReceipt: false}), 'R1', 1, 0],
     ['newly credited', reply({newAppleReceipt: true}), 'R1', 1, 1],
-  ])('is not sent again later if it is %s', async (_case, json, kept, submissions, balances) => {
-    fakeStore.receipt = kept
+  ])('is not sent again later if it is %s', async (_case, json, storedReceipt, submissions, balances) => {
+    fakeStore.receipt = storedReceipt
     const wallet = await start(json)
     await settle(2 * FIVE_MINUTES)
     expect([wallet.sentTo(PAY), wallet.sentTo(BALANCE)]).toEqual([submissions, balances])
@@ -239,17 +239,17 @@ describe('the App Store receipt on the phone', () => {
     fakeStore.hasOpenSale = true
     wallet.dispatch(buyCredit(receipt))
     await settle(10_000)
-    expect(wallet.payment().storeSale).toBe('own')
+    expect(wallet.payment().iapSale).toBe('own')
     answer(reply({status: 'PENDING'}))
     wallet.dispatch(checkLastIAPTransaction())
     await settle()
-    expect([wallet.payment().storeSale, fakeStore.finished]).toEqual(['own', []])
+    expect([wallet.payment().iapSale, fakeStore.finished]).toEqual(['own', []])
 
     // The credits were added, but the reply was lost.
     answer(reply({status: 'SUCCESS', newAppleReceipt: false}))
     wallet.dispatch(initializeEventPolling())
     await settle()
-    expect([wallet.payment().storeSale, fakeStore.finished]).toEqual(['none', ['R1']])
+    expect([wallet.payment().iapSale, fakeStore.finished]).toEqual(['none', ['R1']])
     expect(wallet.shown()).toEqual([creditsPendingError().errorMessage, creditsRestored.errorMessage])
     const sent = wallet.sentTo(PAY)
     await settle(2 * FIVE_MINUTES)
@@ -260,16 +260,16 @@ describe('the App Store receipt on the phone', () => {
     fakeStore.hasOpenSale = true
     fakeStore.receipt = ''
     const wallet = await start(reply({status: 'SUCCESS', newAppleReceipt: true}))
-    expect([wallet.sentTo(PAY), wallet.payment().storeSale]).toEqual([0, 'own'])
+    expect([wallet.sentTo(PAY), wallet.payment().iapSale]).toEqual([0, 'own'])
     fakeStore.receipt = 'R1'
     await settle(FIVE_MINUTES)
-    expect([wallet.sentTo(PAY), wallet.payment().storeSale, fakeStore.finished]).toEqual([1, 'none', ['R1']])
+    expect([wallet.sentTo(PAY), wallet.payment().iapSale, fakeStore.finished]).toEqual([1, 'none', ['R1']])
   })
 
   test('leaves its sale open if the back end refuses it, until the pro gives the sale up', async () => {
     fakeStore.hasOpenSale = true
     const wallet = await start({success: false, errorCode: '00049', errorMessage: '購買收據無效。'})
-    const refused = {storeSale: 'refused', storeSaleRefusal: '購買收據無效。'}
+    const refused = {iapSale: 'refused', iapSaleRefusal: '購買收據無效。'}
     expect(wallet.payment()).toMatchObject({...idle, ...refused})
     answer(null)
     wallet.dispatch(checkLastIAPTransaction())
@@ -280,11 +280,11 @@ describe('the App Store receipt on the phone', () => {
     // The pro gives the sale up, which takes one more refusal.
     wallet.dispatch(giveUpRefusedSale())
     await settle()
-    expect([wallet.payment().storeSale, fakeStore.finished]).toEqual(['refused', []])
+    expect([wallet.payment().iapSale, fakeStore.finished]).toEqual(['refused', []])
     answer({success: false, errorCode: '00049'})
     wallet.dispatch(giveUpRefusedSale())
     await settle()
-    expect([wallet.payment().storeSale, fakeStore.finished]).toEqual(['none', ['R1']])
+    expect([wallet.payment().iapSale, fakeStore.finished]).toEqual(['none', ['R1']])
   })
 
   test('is not sent by the automatic check while a purchase is in progress', async () => {
@@ -309,11 +309,11 @@ describe('the App Store receipt on the phone', () => {
     end()
     await settle()
     await forgetBuyer()
-    expect(wallet.payment().storeSale).toBe('own')
+    expect(wallet.payment().iapSale).toBe('own')
     wallet.dispatch({type: 'USER', user: {userId: 'B', nftoken: 'other'}})
     wallet.dispatch(checkLastIAPTransaction())
     await settle()
-    expect(wallet.payment().storeSale).toBe('others')
+    expect(wallet.payment().iapSale).toBe('others')
   })
 
   test('is sent only while its buyer is signed in', async () => {
@@ -328,7 +328,7 @@ describe('the App Store receipt on the phone', () => {
     wallet.dispatch(checkLastIAPTransaction())
     wallet.dispatch(restorIAPurchase(receipt))
     await settle()
-    expect([wallet.sentTo(PAY), wallet.payment().storeSale]).toEqual([1, 'others'])
+    expect([wallet.sentTo(PAY), wallet.payment().iapSale]).toEqual([1, 'others'])
     wallet.dispatch({type: 'USER', user: {userId: 'A', nftoken: 'token'}})
     wallet.dispatch(checkLastIAPTransaction())
     await settle()

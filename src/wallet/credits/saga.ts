@@ -27,8 +27,8 @@ import type {
   handleBuyCreditSuccess,
   Outcome,
 } from '@/core'
-import {logPurchase, showNewBalance, tellSuccess} from './purchases'
-import {storeSaga} from './storeSaga'
+import {logPurchase, showNewBalance, showSuccess} from './purchases'
+import {iapSaga} from './iapSaga'
 import {cardNotAdded, creditsArrived} from './texts'
 
 /** With a promo code, an error is shown next to the code's field; without one, in a dialog. */
@@ -63,7 +63,7 @@ export function* finishPurchase({data, isElsewhere}: ReturnType<typeof handleBuy
   yield showNewBalance()
   // A plain "success" could be mistaken for that of another bill, which may be on screen.
   if (isElsewhere) yield put(triggerError(creditsArrived))
-  else yield call(tellSuccess)
+  else yield call(showSuccess)
 }
 
 /** Fails without an error dialog, as the pro did not ask for the settings. */
@@ -101,7 +101,7 @@ function* addCard({data}: ReturnType<typeof addNewPaymentCard>): SagaIterator<vo
 /** One request of each kind at a time; further ones are ignored until it has ended. */
 export function* paymentSaga(): SagaIterator<void> {
   yield all([
-    call(storeSaga),
+    call(iapSaga),
     takeLeading(FETCH_ALL_PRICE_ITEMS.REQUEST, guard(fetchItems)),
     takeLeading(CREATE_BUY_CREDIT_BILL.REQUEST, guard(createBill)),
     takeLeading(HANDLE_BUY_CREDIT_SUCCESS, guard(finishPurchase)),

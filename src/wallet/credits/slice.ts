@@ -25,7 +25,7 @@ declare module '@/core/state' {
 /** A purchase or check has no outcome yet. After a while, the next check starts automatically. */
 export const CHECK_LAST_IAP_TRANS_RETRY = 'CHECK_LAST_IAP_TRANS_RETRY'
 /** Carries `sale`, an `OpenSale`, and the `reason` of a refusal. */
-export const SET_STORE_SALE = 'SET_STORE_SALE'
+export const SET_IAP_SALE = 'SET_IAP_SALE'
 /** Who has paid the App Store for credits that have not arrived. "refused": the pro, but the receipt was refused. */
 export type OpenSale = 'none' | 'own' | 'refused' | 'others'
 
@@ -43,17 +43,18 @@ interface PaymentState {
   purchasingCredit: boolean
   purchaseCreditSuccess: boolean
   purchaseSummary: Partial<PaymentResult>
-  /** How often the running check has sent the App Store's receipt. */
+  /** How many attempts the running check has made to send the App Store's receipt. */
   checkLastIAPTransactionCount: number
   /** The check is running, or waits for its next attempt. */
   isCheckingLastIAPTrans: boolean
-  /** The check is waiting for the back end's reply. */
+  /** An attempt of the check is in progress. */
   isSendingReceipt: boolean
+  /** The last check or restore has brought new credits. */
   newAppleReceipt: boolean
   /** Absent until the first check with the App Store. */
-  storeSale?: OpenSale
+  iapSale?: OpenSale
   /** Why the back end has refused its receipt. */
-  storeSaleRefusal?: string
+  iapSaleRefusal?: string
   restoringIAP: boolean
   restoreSuccess: boolean
   restoreFailed: boolean
@@ -104,7 +105,7 @@ const initialState: PaymentState = {
 const errorIn = (action: Action): ErrorRecord => action.error ?? {}
 const resultIn = (action: Action) => (action.result?.data ?? {}) as Partial<PaymentResult>
 
-/** Everything about buying credits, on iPhones and Android phones. */
+/** Buying credits on iPhones and Android phones, saved cards and past payments. */
 export function paymentReducer(state: PaymentState = initialState, action: Action): PaymentState {
   switch (action.type) {
     case FETCH_ALL_PRICE_ITEMS.REQUEST:
@@ -165,10 +166,10 @@ export function paymentReducer(state: PaymentState = initialState, action: Actio
     case CHECK_LAST_IAP_TRANS_RETRY:
       return {...state, isSendingReceipt: false}
 
-    case SET_STORE_SALE:
+    case SET_IAP_SALE:
       // A refused sale stays refused while its receipt is sent once more.
-      if (action.sale === 'own' && state.storeSale === 'refused') return state
-      return {...state, storeSale: action.sale as OpenSale, storeSaleRefusal: action.reason as string | undefined}
+      if (action.sale === 'own' && state.iapSale === 'refused') return state
+      return {...state, iapSale: action.sale as OpenSale, iapSaleRefusal: action.reason as string | undefined}
 
     case RESTORE_IAP_PURCHASE.REQUEST:
       return {...state, restoringIAP: true, restoreSuccess: false, restoreFailed: false, newAppleReceipt: false}

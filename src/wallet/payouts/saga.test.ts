@@ -36,7 +36,7 @@ test.each([
 })
 
 test('a newly added bank account is shown even if the stored record has no bank', () => {
-  const given = {
+  const account = {
     bankCode: '024',
     bankName: 'Hang Seng',
     bankAccountNumber: '123456789',
@@ -44,6 +44,6 @@ test('a newly added bank account is shown even if the stored record has no bank'
     cardType: 'BA',
   } as const
   const read = payoutReducer(undefined, {type: FETCH_PAYOUT_CARD.SUCCESS, result: {data: [{holdName: 'CHAN'}]}})
-  const {payoutCardList} = payoutReducer(read, {...postPayoutCard(given), type: UPDATE_PAYOUT_CARD.SUCCESS})
-  expect(accountOf(payoutCardList)).toMatchObject(given)
+  const {payoutCardList} = payoutReducer(read, {...postPayoutCard(account), type: UPDATE_PAYOUT_CARD.SUCCESS})
+  expect(accountOf(payoutCardList)).toMatchObject(account)
 })

@@ -109,31 +109,31 @@ function* readAccounts(): SagaIterator<{accounts: PayoutBankAccount[]; error?: E
   return {accounts: (response?.data ?? []) as PayoutBankAccount[], error}
 }
 
-const isThere = (accounts: PayoutBankAccount[], {bankAccountNumber, bankCode}: NewPayoutAccount) =>
+const includesAccount = (accounts: PayoutBankAccount[], {bankAccountNumber, bankCode}: NewPayoutAccount) =>
   accounts.some(account => account.bankAccountNumber === bankAccountNumber && account.bankCode === bankCode)
 
 function* findAccount(data: NewPayoutAccount): SagaIterator<Outcome | undefined> {
   const {accounts, error} = yield call(readAccounts)
   if (error) return {error}
-  return isThere(accounts, data) ? {} : undefined
+  return includesAccount(accounts, data) ? {} : undefined
 }
 
 export function* addAccount({data}: ReturnType<typeof postPayoutCard>): SagaIterator<void> {
-  const {payoutCardList: known}: PayoutState = yield select(selectPayout)
+  const {payoutCardList: previousAccounts}: PayoutState = yield select(selectPayout)
   const {response, error}: Outcome = yield call(
     sendOnceInSaga,
     '/api/payout/card',
     () => sagaFetch('post', '/api/payout/card', {data}),
     () => findAccount(data),
   )
-  const {accounts} = error ? yield call(readAccounts) : {accounts: known}
-  if (!error || (isUnanswered(error) && isThere(accounts, data))) {
+  const {accounts} = error ? yield call(readAccounts) : {accounts: previousAccounts}
+  if (!error || (isUnanswered(error) && includesAccount(accounts, data))) {
     yield put({type: UPDATE_PAYOUT_CARD.SUCCESS, result: response, data})
     return
   }
   yield put({type: UPDATE_PAYOUT_CARD.FAILURE, error})
   // An earlier attempt was saved, perhaps with a typo. No other account can be added, so go back to where it is shown.
-  if (accounts.length > known.length) yield call(navigationService.closeIfShown, 'NewPayoutCard')
+  if (accounts.length > previousAccounts.length) yield call(navigationService.closeIfShown, 'NewPayoutCard')
   yield put(triggerError(error))
 }
 

@@ -27,7 +27,7 @@ declare module '@/core/state' {
 
 /** An empty object means that a value is not loaded yet. */
 export interface PayoutState {
-  /** No screen shows it: `useEarnings` fetches the earnings on the screen with queries of its own. */
+  /** No screen shows it: the earnings on the screen come from the queries in `useEarnings`. */
   payoutDashboardContent: PayoutDashboard
   fetchingPayoutDashboard: boolean
   payoutDashboardError: ErrorRecord
@@ -170,11 +170,11 @@ export function payoutReducer(state: PayoutState = initialState, action: Action)
     case UPDATE_PAYOUT_CARD.REQUEST:
       return {...state, updatingPayoutCard: true, updatingPayoutCardSuccess: false}
     case UPDATE_PAYOUT_CARD.SUCCESS: {
-      const {payoutCardList: known} = state
+      const {payoutCardList: accounts} = state
       // Shows the new account even if the list can't be fetched again.
-      const payoutCardList = accountOf(known)
-        ? known
-        : [...known, asStored((action as ReturnType<typeof postPayoutCard>).data)]
+      const payoutCardList = accountOf(accounts)
+        ? accounts
+        : [...accounts, asStored((action as ReturnType<typeof postPayoutCard>).data)]
       return {...state, updatingPayoutCard: false, updatingPayoutCardSuccess: true, payoutCardList}
     }
     case UPDATE_PAYOUT_CARD.FAILURE:

@@ -7,36 +7,36 @@ import type {DraggableProps} from '@/platform/drag'
 import {nativeDriver, shadow} from '../../tokens'
 import type {Point} from './slots'
 
-/** How long a tile has to be held before it grows, in ms. */
+/** How long a tile has to be dragged before it grows, in ms. */
 const GROW_DELAY = 300
 const GLIDE_MS = 180
 
 interface TileProps extends DraggableProps {
-  /** The tile's current position: `slot`, unless the pro is dragging it. */
-  place: Animated.ValueXY
+  /** Where the tile is now. Unless the pro drags it, it glides to its slot. */
+  position: Animated.ValueXY
   slot: Point
   size: {width: number; height: number}
-  isHeld: boolean
-  heldScale: number
+  isDragged: boolean
+  draggedScale: number
   /** Above its neighbours, also while it settles. */
   isOnTop: boolean
   children: ReactNode
 }
 
-export function Tile({place, slot: {x, y}, size, isHeld, heldScale, isOnTop, children, ...drag}: TileProps) {
+export function Tile({position, slot: {x, y}, size, isDragged, draggedScale, isOnTop, children, ...drag}: TileProps) {
   useEffect(() => {
-    if (isHeld) return
-    const glide = Animated.timing(place, {toValue: {x, y}, duration: GLIDE_MS, useNativeDriver: nativeDriver})
+    if (isDragged) return
+    const glide = Animated.timing(position, {toValue: {x, y}, duration: GLIDE_MS, useNativeDriver: nativeDriver})
     glide.start()
     return () => glide.stop()
-  }, [place, x, y, isHeld])
+  }, [position, x, y, isDragged])
 
   const [scale] = useState(() => new Animated.Value(1))
   useEffect(() => {
     const spring = (toValue: number) => Animated.spring(scale, {toValue, useNativeDriver: nativeDriver}).start()
-    if (isHeld) return clock.after(GROW_DELAY, () => spring(heldScale))
+    if (isDragged) return clock.after(GROW_DELAY, () => spring(draggedScale))
     spring(1)
-  }, [isHeld, heldScale, scale])
+  }, [isDragged, draggedScale, scale])
 
   return (
     <Animated.View
@@ -44,8 +44,8 @@ export function Tile({place, slot: {x, y}, size, isHeld, heldScale, isOnTop, chi
         styles.tile,
         size,
         isOnTop && styles.onTop,
-        isHeld && shadow.cardShadow,
-        {transform: [{translateX: place.x}, {translateY: place.y}, {scale}]},
+        isDragged && shadow.cardShadow,
+        {transform: [{translateX: position.x}, {translateY: position.y}, {scale}]},
       ]}
     >
       <Draggable {...drag} style={size}>

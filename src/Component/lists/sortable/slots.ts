@@ -28,16 +28,19 @@ export function moved<Item>(items: readonly Item[], from: number, to: number): I
   return [...rest.slice(0, to), items[from] as Item, ...rest.slice(to)]
 }
 
+/** Within this distance of an edge, a dragged tile makes the list scroll. */
+const EDGE = 48
+const MAX_SPEED = 12
+
 /**
  * How fast a list scrolls under a tile that is held near its edge: in points per frame, negative towards the beginning.
  * `start` and `end` are the tile's position in the visible part of the list.
  */
 export function scrollSpeed(start: number, end: number, viewport: number): number {
-  const EDGE = 48
-  const FASTEST = 12
-  const [before, after] = [EDGE - start, end - (viewport - EDGE)]
-  const depth = before > 0 && before >= after ? -before : after > 0 ? after : 0
-  return Math.max(-FASTEST, Math.min(FASTEST, depth / 4))
+  const beforeStart = EDGE - start
+  const beyondEnd = end - (viewport - EDGE)
+  if (beforeStart <= 0 && beyondEnd <= 0) return 0
+  return beforeStart >= beyondEnd ? -Math.min(MAX_SPEED, beforeStart / 4) : Math.min(MAX_SPEED, beyondEnd / 4)
 }
 
 /** The items in the order of the ids. Items and ids without a counterpart are left out. */

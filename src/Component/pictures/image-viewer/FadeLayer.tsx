@@ -4,19 +4,19 @@ import {clock} from '@/platform/clock'
 import {ModalLayer, type ModalLayerProps} from '../../layers/ModalLayer'
 import {nativeDriver} from '../../tokens'
 
-const FADE = 250
+const FADE_MS = 250
 
-/** A full-screen layer that fades in and out. */
+/** A full-screen layer that fades in and out. Its content is mounted until it has faded out. */
 export function FadeLayer({visible, children, ...rest}: ModalLayerProps) {
-  const [isUp, setIsUp] = useState(visible)
-  if (visible && !isUp) setIsUp(true)
+  const [isMounted, setIsMounted] = useState(visible)
+  if (visible && !isMounted) setIsMounted(true)
   const [opacity] = useState(() => new Animated.Value(0))
   useEffect(() => {
-    Animated.timing(opacity, {toValue: visible ? 1 : 0, duration: FADE, useNativeDriver: nativeDriver}).start()
-    return visible ? undefined : clock.after(FADE, () => setIsUp(false))
+    Animated.timing(opacity, {toValue: visible ? 1 : 0, duration: FADE_MS, useNativeDriver: nativeDriver}).start()
+    return visible ? undefined : clock.after(FADE_MS, () => setIsMounted(false))
   }, [visible, opacity])
   return (
-    <ModalLayer {...rest} visible={isUp} isLeaving={!visible}>
+    <ModalLayer {...rest} visible={isMounted} isLeaving={!visible}>
       <Animated.View style={[styles.fill, {opacity}]}>{children}</Animated.View>
     </ModalLayer>
   )

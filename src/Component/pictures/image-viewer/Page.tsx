@@ -18,25 +18,26 @@ interface PageProps {
   onPlay: (uri: string) => void
 }
 
-// No higher than the video, so that a swipe above or below it turns the page.
-const frame = {flex: -1, width: WIDTH - 32, height: WIDTH / 2}
+// No higher than the video, so that a swipe above or below it turns the page. `flex` overrides the default of web views,
+// which is to fill their parent.
+const videoFrame = {flex: -1, width: WIDTH - 32, height: WIDTH / 2}
 
 export function Page({item, size, isCurrent, onPlay}: PageProps) {
   const commonLabel = useCommonLabel()
-  const [natural, setNatural] = useState<Size | null>(null)
+  const [imageSize, setImageSize] = useState<Size | null>(null)
 
   if (item.isYouTube) {
     // Only the current page loads the player, and only from a web address.
     return isCurrent && /^https?:/i.test(item.youtubeEmbedUrl ?? '') ? (
-      <WebView source={{uri: item.youtubeEmbedUrl!}} title="YouTube" style={frame} />
+      <WebView source={{uri: item.youtubeEmbedUrl!}} title="YouTube" style={videoFrame} />
     ) : (
-      <CachedImage source={{uri: item.url}} resizeMode="contain" style={frame} />
+      <CachedImage source={{uri: item.url}} resizeMode="contain" style={videoFrame} />
     )
   }
-  const fitted = fit(natural, size)
+  const fitted = fitInto(size, imageSize)
   return (
     <View style={fitted}>
-      <CachedImage source={{uri: item.url}} resizeMode="contain" style={styles.fill} onLoad={setNatural} />
+      <CachedImage source={{uri: item.url}} resizeMode="contain" style={styles.fill} onLoad={setImageSize} />
       {item.mediaType === 'VIDEO' && !!item.videoUrl && (
         <Touchable
           aria-label={commonLabel('play')}
@@ -50,11 +51,11 @@ export function Page({item, size, isCurrent, onPlay}: PageProps) {
   )
 }
 
-/** The whole picture, as large as the page allows. */
-function fit(natural: Size | null, page: Size): Size {
-  if (!natural?.width || !natural.height) return page
-  const scale = Math.min(page.width / natural.width, page.height / natural.height)
-  return {width: natural.width * scale, height: natural.height * scale}
+/** The largest size at which the whole image fits into the page. */
+function fitInto(page: Size, image: Size | null): Size {
+  if (!image?.width || !image.height) return page
+  const scale = Math.min(page.width / image.width, page.height / image.height)
+  return {width: image.width * scale, height: image.height * scale}
 }
 
 const styles = StyleSheet.create({

@@ -6,7 +6,7 @@ interface SwipeRowProps extends Omit<ViewProps, 'children'> {
   pager: Pager
   count: number
   size: Size
-  children: (at: number, isCurrent: boolean) => ReactNode
+  children: (page: number, isCurrent: boolean) => ReactNode
 }
 
 /** The pages side by side, moved by gestures. Only the current one and two on either side are rendered. */
@@ -18,18 +18,18 @@ export const SwipeRow = ({pager: {index, values, handlers}, count, size, childre
   >
     {Array.from(
       {length: count},
-      (_, at) =>
-        Math.abs(at - index) <= 2 && (
+      (_, page) =>
+        Math.abs(page - index) <= 2 && (
           <Animated.View
-            key={at}
+            key={page}
             style={[
               styles.page,
               size,
-              {left: at * size.width},
-              at === index && {transform: [{translateX: values.x}, {translateY: values.y}, {scale: values.scale}]},
+              {left: page * size.width},
+              page === index && {transform: [{translateX: values.x}, {translateY: values.y}, {scale: values.scale}]},
             ]}
           >
-            {children(at, at === index)}
+            {children(page, page === index)}
           </Animated.View>
         ),
     )}

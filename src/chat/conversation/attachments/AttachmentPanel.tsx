@@ -2,12 +2,12 @@ import {FormattedMessage} from 'react-intl'
 import {StyleSheet, Text, View} from 'react-native'
 import {CameraSVGIcon, DocumentSVGIcon, PictureSVGIcon} from '@/Component/icons'
 import {colorTokens, typography, WIDTH} from '@/Component/tokens'
-import type {Upload} from '../live/sending'
+import type {FilesToSend} from '../live/sending'
 import {chatComponentMessages} from '../texts'
 import {UploadButton} from './UploadButton'
 
 /** Resolves with whether the files were sent. */
-export type SendFiles = (upload: Upload) => Promise<boolean>
+export type SendFiles = (files: FilesToSend) => Promise<boolean>
 
 const kinds = [
   {type: 'document', label: chatComponentMessages.document, Icon: DocumentSVGIcon, color: colorTokens.vakoBlue10},

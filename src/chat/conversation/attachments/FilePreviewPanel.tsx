@@ -21,16 +21,16 @@ interface FilePreviewPanelProps {
 /** Previews a document before it is sent, with a field for a caption. */
 export function FilePreviewPanel({asset, onSendFiles, onClose}: FilePreviewPanelProps) {
   const {name, size, type, uri, base64Data} = asset
-  const [[uploading], upload] = useFileUpload()
+  const [[isUploading], uploadFile] = useFileUpload()
   const isOpen = useIsMounted()
   const cancelUpload = useRef<() => void>(undefined)
 
-  const store = async () => {
+  const upload = async () => {
     const cancelled = new Promise<undefined>(resolve => {
       cancelUpload.current = () => resolve(undefined)
     })
     const files = [{name: 'mediaFile', filename: name, type, data: base64Data}]
-    const outcome = await Promise.race([upload({mediaCategory: 'QUOTE', files}), cancelled])
+    const outcome = await Promise.race([uploadFile({mediaCategory: 'QUOTE', files}), cancelled])
     if (!outcome) return undefined
     const {uploadFailed, uploadResult, uploadError} = outcome
     if (uploadFailed || !uploadResult?.[0]) throw new UploadError(uploadError)
@@ -40,8 +40,8 @@ export function FilePreviewPanel({asset, onSendFiles, onClose}: FilePreviewPanel
     const isSent = await onSendFiles({
       files: [{uri, data: {type: 'PDF', filename: name, fileSize: size}}],
       caption,
-      store,
-      isInSight: () => isOpen.current,
+      upload,
+      isPreviewOpen: () => isOpen.current,
     })
     if (isSent && isOpen.current) onClose()
   }
@@ -64,7 +64,7 @@ export function FilePreviewPanel({asset, onSendFiles, onClose}: FilePreviewPanel
         <Text style={styles.name}>{name}</Text>
         {!!size && <Text style={styles.size}>{kilobytes(size)}</Text>}
       </View>
-      <PanelFooterInput loading={uploading} onSend={caption => void send(caption)} />
+      <PanelFooterInput loading={isUploading} onSend={caption => void send(caption)} />
     </KeyboardAvoidingView>
   )
 }

@@ -9,7 +9,7 @@ import {triggerError, uploadFiles, useAppDispatch} from '@/core'
 import {uploadFailure} from '../uploadFailure'
 import type {SendFiles} from './AttachmentPanel'
 import {PanelFooterInput} from './PanelFooterInput'
-import {isVideo, MAX_MEDIA, usePickMedia, withStills} from './pickedMedia'
+import {isVideo, MAX_MEDIA, usePickMedia, withThumbnails} from './pickedMedia'
 import type {PickedMedia} from './pickedMedia'
 import {PreviewPager} from './PreviewPager'
 import {SquareThumbnail} from './SquareThumbnail'
@@ -20,7 +20,7 @@ interface ImagePreviewPanelProps {
   onClose: () => void
 }
 
-const shownAddress = ({thumbnail, uri}: PickedMedia) => thumbnail || uri
+const previewUri = ({thumbnail, uri}: PickedMedia) => thumbnail || uri
 
 /** Previews photos and videos before they are sent. The pro can remove some, add others and write a caption. */
 export function ImagePreviewPanel({images, onSendFiles, onClose}: ImagePreviewPanelProps) {
@@ -31,10 +31,10 @@ export function ImagePreviewPanel({images, onSendFiles, onClose}: ImagePreviewPa
   const pickMedia = usePickMedia()
   const isOpen = useIsMounted()
 
-  const remove = (at: number) => {
+  const remove = (removedIndex: number) => {
     if (items.length === 1) return onClose()
-    setItems(items.filter((_, index) => index !== at))
-    setSelected(Math.min(at, items.length - 2))
+    setItems(items.filter((_, index) => index !== removedIndex))
+    setSelected(Math.min(removedIndex, items.length - 2))
   }
   const add = async () => {
     const {
@@ -44,7 +44,7 @@ export function ImagePreviewPanel({images, onSendFiles, onClose}: ImagePreviewPa
     } = await pickMedia(MAX_MEDIA - items.length, () => setStatus('adding'))
     if (pickingError) dispatch(triggerError({errorMessage: uploadFailure(pickingError)}))
     if (didCancel || pickingError || !assets.length) return setStatus('editing')
-    const added = [...items, ...(await withStills(assets))]
+    const added = [...items, ...(await withThumbnails(assets))]
     setItems(added)
     setSelected(added.length - 1)
     setStatus('editing')
@@ -60,9 +60,9 @@ export function ImagePreviewPanel({images, onSendFiles, onClose}: ImagePreviewPa
           : {type: 'IMAGE', fileName: item.fileName},
       })),
       caption,
-      store: async () =>
+      upload: async () =>
         (await uploadFiles(items.map(({fileName, uri}) => ({name: fileName, uri})))).map(({mediaUrl}) => mediaUrl),
-      isInSight: () => isOpen.current,
+      isPreviewOpen: () => isOpen.current,
     })
     if (!isSent) return setStatus('editing')
     // If this panel has been closed meanwhile, `onClose` would close one that the pro has opened since.
@@ -78,26 +78,21 @@ export function ImagePreviewPanel({images, onSendFiles, onClose}: ImagePreviewPa
         leftIconButtonType={{color: colorTokens.white, onPress: onClose}}
       />
       {items.length > 0 ? (
-        <PreviewPager
-          key={items.length}
-          addresses={items.map(shownAddress)}
-          selected={selected}
-          onSelect={setSelected}
-        />
+        <PreviewPager key={items.length} addresses={items.map(previewUri)} selected={selected} onSelect={setSelected} />
       ) : (
         <View style={styles.fill} />
       )}
       <View style={styles.strip}>
         <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.thumbnails}>
-          {items.map((item, at) => (
+          {items.map((item, index) => (
             <SquareThumbnail
               key={item.uri}
-              uri={shownAddress(item)}
+              uri={previewUri(item)}
               type={item.type}
               name={item.fileName}
-              isSelected={at === selected}
-              onPress={() => setSelected(at)}
-              onRemovePress={isBusy ? undefined : () => remove(at)}
+              isSelected={index === selected}
+              onPress={() => setSelected(index)}
+              onRemovePress={isBusy ? undefined : () => remove(index)}
             />
           ))}
           {items.length < MAX_MEDIA && !isBusy && <UploadThumbnailButton onPress={() => void add()} />}

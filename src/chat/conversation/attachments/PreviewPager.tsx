@@ -12,7 +12,7 @@ interface PreviewPagerProps {
   onSelect: (index: number) => void
 }
 
-const nothing = () => undefined
+const noop = () => undefined
 
 /** The picked pictures, with zoom. A swipe here and a press on a thumbnail below select the same one. */
 export function PreviewPager({addresses, selected, onSelect}: PreviewPagerProps) {
@@ -21,10 +21,10 @@ export function PreviewPager({addresses, selected, onSelect}: PreviewPagerProps)
     count: addresses.length,
     firstIndex: selected,
     size,
-    isTurned: false,
+    isRotated: false,
     canZoom: () => true,
-    onTap: nothing,
-    onSwipeDown: nothing,
+    onTap: noop,
+    onSwipeDown: noop,
   })
   const {index, turnPage} = pager
   useEffect(() => {
@@ -42,7 +42,7 @@ export function PreviewPager({addresses, selected, onSelect}: PreviewPagerProps)
       onLayout={({nativeEvent: {layout}}) => setSize({width: layout.width, height: layout.height})}
     >
       <SwipeRow pager={pager} count={addresses.length} size={size}>
-        {at => <CachedImage source={{uri: addresses[at]}} resizeMode="contain" style={styles.picture} />}
+        {page => <CachedImage source={{uri: addresses[page]}} resizeMode="contain" style={styles.picture} />}
       </SwipeRow>
     </View>
   )

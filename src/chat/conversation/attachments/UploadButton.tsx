@@ -14,7 +14,7 @@ import {links} from '@/platform/links'
 import {chatComponentMessages} from '../texts'
 import {uploadFailure} from '../uploadFailure'
 import type {SendFiles} from './AttachmentPanel'
-import {MAX_MEDIA, usePickMedia, withStills} from './pickedMedia'
+import {MAX_MEDIA, usePickMedia, withThumbnails} from './pickedMedia'
 import type {PickedMedia} from './pickedMedia'
 
 const ImagePreviewPanel = lazyPart(() => import('./ImagePreviewPanel').then(m => m.ImagePreviewPanel))
@@ -57,7 +57,7 @@ export function UploadButton({type, onSendFiles, children}: PropsWithChildren<Up
     if (didCancel) return
     if (error === 'permission') return setIsRefused(true)
     if (error) throw new Error(error)
-    setImages(await withStills(assets))
+    setImages(await withThumbnails(assets))
   }
   const press = () => {
     pick()

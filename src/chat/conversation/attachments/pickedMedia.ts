@@ -17,7 +17,7 @@ export interface PickedMedia extends PickedAsset {
 export const isVideo = ({type}: {type?: string}) => type?.includes('video') ?? false
 
 /** Adds a preview picture to each video. If that fails, the video is sent without one. */
-export const withStills = (items: readonly PickedAsset[]): Promise<PickedMedia[]> =>
+export const withThumbnails = (items: readonly PickedAsset[]): Promise<PickedMedia[]> =>
   Promise.all(
     items.map(async item => {
       if (!isVideo(item)) return item
@@ -32,15 +32,15 @@ const pickMedia = (selectionLimit: number, onChosen: () => void) =>
   )
 
 /**
- * Lets the pro pick up to `room` photos and videos, and drops the rest with an alert where a browser allows more.
+ * Lets the pro pick up to `limit` photos and videos. If a browser allows more, the rest is dropped with an alert.
  * `onChosen` runs right after the choice, since large files then take a while to load.
  */
 export function usePickMedia() {
   const {formatMessage} = useIntl()
-  return async (room: number, onChosen: () => void): Promise<NormalisedAnswer> => {
-    const answer = await pickMedia(room, onChosen)
-    if (!answer.assets || answer.assets.length <= room) return answer
+  return async (limit: number, onChosen: () => void): Promise<NormalisedAnswer> => {
+    const answer = await pickMedia(limit, onChosen)
+    if (!answer.assets || answer.assets.length <= limit) return answer
     showAlert('', formatMessage(chatComponentMessages.max5photos))
-    return {...answer, assets: answer.assets.slice(0, room)}
+    return {...answer, assets: answer.assets.slice(0, limit)}
   }
 }

@@ -16,15 +16,15 @@ interface AudioBubbleProps {
   onLongPress: () => void
 }
 
-/** The content of a voice message: its length and a play button. */
+/** The content of a voice message: its duration and a play button. */
 export function AudioBubble({message, onLongPress}: AudioBubbleProps) {
   const commonLabel = useCommonLabel()
   const {attachmentUrl, isOwner} = message
   const player = useRef<Player>(undefined)
-  const isStarted = useRef(false)
+  const isTracked = useRef(false)
   const [isPlaying, setIsPlaying] = useState(false)
   const [playTime, setPlayTime] = useState(0)
-  const [length, setLength] = useState(message.duration ?? 0)
+  const [duration, setDuration] = useState(message.duration ?? 0)
   useEffect(() => () => player.current?.release(), [])
   const pause = () => {
     player.current?.pause()
@@ -35,9 +35,9 @@ export function AudioBubble({message, onLongPress}: AudioBubbleProps) {
 
   const load = (address: string) => {
     const loaded = createPlayer(address, {
-      onProgress: (position, playable) => {
+      onProgress: (position, length) => {
         setPlayTime(position * 1000)
-        if (playable > 0) setLength(playable * 1000)
+        if (length > 0) setDuration(length * 1000)
       },
       onEnd: () => {
         loaded.seek(0)
@@ -58,8 +58,8 @@ export function AudioBubble({message, onLongPress}: AudioBubbleProps) {
   const toggle = () => {
     if (isPlaying) return pause()
     if (!isSafeMedia(attachmentUrl)) return
-    if (!isStarted.current) UniversalTracker.mpEventTrack('Voice Play', {business_model: 'Lead'})
-    isStarted.current = true
+    if (!isTracked.current) UniversalTracker.mpEventTrack('Voice Play', {business_model: 'Lead'})
+    isTracked.current = true
     player.current ??= load(attachmentUrl)
     player.current.play()
     setIsPlaying(true)
@@ -68,7 +68,7 @@ export function AudioBubble({message, onLongPress}: AudioBubbleProps) {
   const Icon = isPlaying ? PauseSVGIcon : PlaySVGIcon
   return (
     <View style={styles.row}>
-      <Text style={styles.time}>{clockTime(isPlaying ? playTime : length)}</Text>
+      <Text style={styles.time}>{clockTime(isPlaying ? playTime : duration)}</Text>
       <Touchable
         aria-label={commonLabel(isPlaying ? 'pauseVoice' : 'playVoice')}
         onPress={toggle}

@@ -18,29 +18,29 @@ interface BaseBubbleProps {
   row: ConversationRow
   /** Replaces the message's text, picture or video. Buttons in it must pass on `onLongPress`, which opens the menu. */
   content?: (message: DisplayMessage, onLongPress: () => void) => ReactNode
-  /** Time and delivery mark at the foot. */
-  hasFoot?: boolean
-  /** Shown under the bubble, in the style of system notices. */
+  /** Shows the time and the delivery mark at the bottom. */
+  hasFooter?: boolean
+  /** Shown below the bubble, in the style of system notices. */
   notices?: readonly ReactNode[]
 }
 
 /** A message in its bubble: on the right the pro's own, on the left the customer's. */
-export const BaseBubble = memo(function BaseBubble({row, content, hasFoot = true, notices = []}: BaseBubbleProps) {
+export const BaseBubble = memo(function BaseBubble({row, content, hasFooter = true, notices = []}: BaseBubbleProps) {
   const {message} = row
   const bubble = useRef<View>(null)
   const openMenu = useMessageMenu()
   const onLongPress = () => openMenu(message, bubble.current)
   const side = message.isOwner ? styles.right : styles.left
   // Screen readers treat an accessible pressable as a single element, and would skip the buttons inside it.
-  const isWhole = message.deleted || !(content || message.image || message.video)
+  const hasButtons = !message.deleted && Boolean(content || message.image || message.video)
 
   return (
     <View>
       <View style={[styles.row, side, {marginBottom: row.gapBelow}]}>
         <Pressable
           ref={bubble}
-          accessible={isWhole}
-          focusable={isWhole}
+          accessible={!hasButtons}
+          focusable={!hasButtons}
           delayLongPress={LONG_PRESS_MS}
           onLongPress={onLongPress}
           style={[styles.bubble, shapeOf(row)]}
@@ -50,8 +50,8 @@ export const BaseBubble = memo(function BaseBubble({row, content, hasFoot = true
           ) : (
             (content?.(message, onLongPress) ?? <MessageContent message={message} onLongPress={onLongPress} />)
           )}
-          {hasFoot && (
-            <View style={styles.foot}>
+          {hasFooter && (
+            <View style={styles.footer}>
               <DeliveryMark message={message} />
               <TimeLabel date={message.createdAt} />
             </View>
@@ -59,8 +59,8 @@ export const BaseBubble = memo(function BaseBubble({row, content, hasFoot = true
         </Pressable>
         {message.isOwner && message.risk && !message.deleted && <Text style={styles.risk}>{message.riskDesc}</Text>}
       </View>
-      {notices.map((notice, at) => (
-        <View key={at} style={noticeStyles.card}>
+      {notices.map((notice, index) => (
+        <View key={index} style={noticeStyles.card}>
           <Text style={noticeStyles.text}>{notice}</Text>
         </View>
       ))}
@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
   left: {alignItems: 'flex-start', paddingRight: 48},
   right: {alignItems: 'flex-end', paddingLeft: 48},
   bubble: {maxWidth: '100%', padding: 8, borderRadius: 8},
-  foot: {flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center', columnGap: 4, marginTop: 2},
+  footer: {flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center', columnGap: 4, marginTop: 2},
   deleted: {...typography.SmallLight, color: colorTokens.grey, marginHorizontal: 4},
   risk: {
     ...typography.Tiny,

@@ -3,7 +3,7 @@ import {memo, useEffect, useMemo, useRef, useState} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import {useCommonLabel} from '@/Component/displayable'
 import {FlashList} from '@/Component/lists/FlashList'
-import {fromNewest, useConversationPlace} from '@/Component/lists/useConversationPlace'
+import {fromNewest, useConversationScroll} from '@/Component/lists/useConversationScroll'
 import {ProgressCircle} from '@/Component/waiting/ProgressCircle'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {appColors, colorTokens, shadow, typography} from '@/Component/tokens'
@@ -28,12 +28,12 @@ interface ConversationListProps {
    * Extra space at the ends of the list, so that its messages can be scrolled out from under the quote panel and the
    * feedback prompt.
    */
-  roomAbove: number
-  roomBelow: number
+  spaceAbove: number
+  spaceBelow: number
 }
 
 export const ConversationList = memo(function ConversationList(props: ConversationListProps) {
-  const {messages, hasOlder, isFetching, error, onLoadOlder, phone, roomAbove, roomBelow} = props
+  const {messages, hasOlder, isFetching, error, onLoadOlder, phone, spaceAbove, spaceBelow} = props
   const commonLabel = useCommonLabel()
   const list = useRef<FlashListRef<ConversationRow>>(null)
   const [makeRows] = useState(createRowMaker)
@@ -41,8 +41,8 @@ export const ConversationList = memo(function ConversationList(props: Conversati
   const rowInputs = useMemo<RowInputs>(() => ({phone, hasOlder}), [phone, hasOlder])
 
   const newestOwnCopy = messages[0]?.isOwner && !messages[0].sent ? messages[0]._id : undefined
-  const {stayAtEnd, notePlace} = useConversationPlace(list, newestOwnCopy)
-  useEffect(stayAtEnd, [stayAtEnd, roomBelow])
+  const {stayAtEnd, trackPosition} = useConversationScroll(list, newestOwnCopy)
+  useEffect(stayAtEnd, [stayAtEnd, spaceBelow])
   const [isAtStart, setIsAtStart] = useState(false)
 
   // A history that is still loading, or has failed to load, must not look like an empty conversation.
@@ -64,10 +64,10 @@ export const ConversationList = memo(function ConversationList(props: Conversati
         // Loads older messages early, so that they are mostly there before the pro reaches them, even on a slow
         // connection.
         onStartReachedThreshold={2}
-        ListHeaderComponent={hasOlder ? null : <View style={{height: roomAbove}} />}
-        ListFooterComponent={<View style={{height: 16 + roomBelow}} />}
+        ListHeaderComponent={hasOlder ? null : <View style={{height: spaceAbove}} />}
+        ListFooterComponent={<View style={{height: 16 + spaceBelow}} />}
         onScroll={event => {
-          notePlace(event)
+          trackPosition(event)
           setIsAtStart(event.nativeEvent.contentOffset.y < 1)
         }}
         // The list shrinks when the keyboard or the attachments open.
@@ -75,7 +75,7 @@ export const ConversationList = memo(function ConversationList(props: Conversati
         style={styles.list}
       />
       {hasOlder && (isFetching || isAtStart || error) && (
-        <View style={[styles.earlier, {top: roomAbove + 8}]}>
+        <View style={[styles.earlier, {top: spaceAbove + 8}]}>
           {isFetching ? (
             <ProgressCircle size={24} />
           ) : (

@@ -8,15 +8,12 @@ import {typography} from '@/Component/tokens'
 export function DayLabel({date}: {date: Date | undefined}) {
   const {locale} = useIntl()
   if (!date) return null
-  const noYear = isThisYear(date)
-  // Without a pattern, `formatDate` would put the month first.
-  const english = noYear ? 'dd MMM' : 'dd MMM yyyy'
-  return (
-    <Text style={styles.day}>
-      {formatDate(date, locale.startsWith('zh') ? null : english, locale, false, false, true, false, noYear)}
-    </Text>
-  )
+  const patterns = locale.startsWith('zh') ? chinesePatterns : englishPatterns
+  return <Text style={styles.day}>{formatDate(date, isThisYear(date) ? patterns.thisYear : patterns.otherYear)}</Text>
 }
+
+const chinesePatterns = {thisYear: 'M月d日', otherYear: 'yyyy年M月d日'}
+const englishPatterns = {thisYear: 'dd MMM', otherYear: 'dd MMM yyyy'}
 
 const styles = StyleSheet.create({
   day: {...typography.Tiny, alignSelf: 'center', maxWidth: '80%', textAlign: 'center', marginTop: 8, marginBottom: 16},

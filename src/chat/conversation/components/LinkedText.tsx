@@ -2,7 +2,7 @@ import {useMemo} from 'react'
 import {StyleSheet, Text} from 'react-native'
 import {colorTokens, typography} from '@/Component/tokens'
 import {openAddress} from '@/core'
-import {partsOf} from '../linkedText'
+import {splitLinks} from '../linkedText'
 
 interface LinkedTextProps {
   text: string
@@ -14,13 +14,13 @@ interface LinkedTextProps {
 
 /** The text of a message, in which web addresses, e-mail addresses and phone numbers are links. */
 export function LinkedText({text, isOwner, isSelectable, onLongPress}: LinkedTextProps) {
-  const parts = useMemo(() => partsOf(text), [text])
+  const parts = useMemo(() => splitLinks(text), [text])
   return (
     <Text selectable={isSelectable} style={styles.text}>
-      {parts.map(({text: part, address}, at) =>
+      {parts.map(({text: part, address}, index) =>
         address ? (
           <Text
-            key={at}
+            key={index}
             role="link"
             style={[styles.link, isOwner && styles.ownLink]}
             onPress={() => void openAddress(address)}

@@ -33,9 +33,9 @@ export function PDFMessageBubble({message: {attachmentUrl, fileName}, onLongPres
   const open = () => {
     if (isSafeMedia(attachmentUrl)) void openAddress(attachmentUrl)
   }
-  // The name in the URL is generated: it is shown only if the headers have no better one.
-  const isWaiting = isPending && isSafeMedia(attachmentUrl)
-  const name = readable(
+  // Waits for the headers, since the name in the URL is generated and means nothing to the pro.
+  const isNameLoading = isPending && isSafeMedia(attachmentUrl)
+  const name = decodedName(
     headers?.['x-amz-meta-filename'] || fileName || attachmentUrl?.slice(attachmentUrl.lastIndexOf('/') + 1) || '',
   )
   return (
@@ -51,7 +51,7 @@ export function PDFMessageBubble({message: {attachmentUrl, fileName}, onLongPres
       </Touchable>
       <View style={styles.texts}>
         <Text numberOfLines={2} style={styles.name}>
-          {isWaiting ? '' : name}
+          {isNameLoading ? '' : name}
         </Text>
         {!!size && <Text style={styles.size}>{kilobytes(Number(size))}</Text>}
       </View>
@@ -59,8 +59,8 @@ export function PDFMessageBubble({message: {attachmentUrl, fileName}, onLongPres
   )
 }
 
-/** The headers hold non-ASCII names percent-encoded. */
-function readable(name: string): string {
+/** The headers contain non-ASCII names percent-encoded. */
+function decodedName(name: string): string {
   try {
     return decodeURIComponent(name)
   } catch {

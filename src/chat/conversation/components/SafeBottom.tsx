@@ -2,7 +2,7 @@ import {View} from 'react-native'
 import {getKeyboardHeight as useKeyboardHeight} from '@/Component/hooks'
 import {colorTokens, dimensions, isAndroid} from '@/Component/tokens'
 
-/** Room for an iPhone's home bar under the composer; the keyboard covers it. */
+/** Space for an iPhone's home indicator below the composer. An open keyboard covers that. */
 export function SafeBottom() {
   const [, isKeyboardUp] = useKeyboardHeight()
   return isAndroid || isKeyboardUp ? null : (

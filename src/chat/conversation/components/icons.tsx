@@ -6,20 +6,20 @@ interface IconProps {
   color: string
 }
 
-const SPOKES = Array.from({length: 8}, (_, at) => at)
+const SPOKES = Array.from({length: 8}, (_, index) => index)
 
 /** Eight spokes, each stronger than the last: the message is being sent. */
 export const LoadingSVGIcon = ({width = 48, height = 48, color}: IconProps) => (
   <Svg width={width} height={height} viewBox="0 0 48 48">
-    {SPOKES.map(at => (
+    {SPOKES.map(index => (
       <Path
-        key={at}
+        key={index}
         d="M24 6v9"
         stroke={color}
         strokeWidth={4}
         strokeLinecap="round"
-        opacity={(at + 1) / SPOKES.length}
-        transform={`rotate(${at * 45} 24 24)`}
+        opacity={(index + 1) / SPOKES.length}
+        transform={`rotate(${index * 45} 24 24)`}
       />
     ))}
   </Svg>

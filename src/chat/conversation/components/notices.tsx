@@ -59,7 +59,7 @@ export function CopiedToastMessage({onClose}: {onClose: () => void}) {
   )
 }
 
-/** Covers the conversation once the automatic reconnects have failed. */
+/** Covers the conversation while it is disconnected and no longer reconnects by itself. */
 export const ReconnectOverlay = ({
   loading = false,
   onReconnectPress,

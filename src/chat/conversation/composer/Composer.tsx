@@ -4,6 +4,7 @@ import {colorTokens, placeholderColor, typography} from '@/Component/tokens'
 import {chatScreenMessages} from '../texts'
 
 interface ComposerProps {
+  /** By the bar that shows a recording. Screen readers then skip the field. */
   isCovered?: boolean
   text: string
   maxLength?: number
@@ -12,12 +13,12 @@ interface ComposerProps {
   onBlur?: () => void
 }
 
-/** A text field that grows with its text, up to three lines. */
+/** The text field for a message. It grows with its text, up to three lines. */
 export function Composer({isCovered, text, maxLength, onChange, onFocus, onBlur}: ComposerProps) {
   const placeholder = useIntl().formatMessage(chatScreenMessages.inputPlaceholder)
   return (
     <View aria-hidden={isCovered} style={styles.pill}>
-      <View style={styles.room}>
+      <View style={styles.height}>
         {/* Invisible copy that gives the field the height of its text: in browsers it does not grow by itself. */}
         <Text aria-hidden style={styles.measure}>
           {text}
@@ -58,7 +59,7 @@ const styles = StyleSheet.create({
     borderRadius: 23,
     backgroundColor: colorTokens.white,
   },
-  room: {maxHeight: 66, overflow: 'hidden'},
+  height: {maxHeight: 66, overflow: 'hidden'},
   measure: {...typography.BodyLight, opacity: 0, pointerEvents: 'none'},
   field: {
     ...StyleSheet.absoluteFill,

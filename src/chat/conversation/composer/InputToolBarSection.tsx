@@ -42,7 +42,7 @@ export const InputToolBarSection = memo(function InputToolBarSection(props: Inpu
     onSend(message)
     setText('')
   }
-  const isRecorded = text === '' && !isVoiceIdle
+  const hasRecording = text === '' && !isVoiceIdle
   const ToggleIcon = isPanelOpen ? KeyboardSVGIcon : AttachSVGIcon
   return (
     <View style={styles.band}>
@@ -54,9 +54,9 @@ export const InputToolBarSection = memo(function InputToolBarSection(props: Inpu
         >
           <ToggleIcon width={28} height={28} color={colorTokens.black} />
         </Touchable>
-        <Composer isCovered={isRecorded} text={text} onChange={setText} onFocus={() => setIsPanelOpen(false)} />
+        <Composer isCovered={hasRecording} text={text} onChange={setText} onFocus={() => setIsPanelOpen(false)} />
         <SendAction text={text} voice={voice} onSend={send} onSendAttachment={onSendAttachment} />
-        {isRecorded && <RecordingBar voice={voice} />}
+        {hasRecording && <RecordingBar voice={voice} />}
       </View>
       {isPanelOpen && <AttachmentPanel onSendFiles={onSendFiles} />}
     </View>

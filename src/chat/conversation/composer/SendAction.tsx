@@ -14,6 +14,7 @@ import {SensitiveMessageDialog} from './SensitiveMessageDialog'
 import type {Voice} from './voice'
 
 const HOLD_MS = 200
+/** Reaches beyond the edges of every screen. */
 const ANYWHERE = 10_000
 
 interface SendActionProps {
@@ -34,24 +35,28 @@ export const SendAction = ({text, voice, onSend, onSendAttachment}: SendActionPr
 
 function TextButton({text, onSend}: Pick<SendActionProps, 'text' | 'onSend'>) {
   const commonLabel = useCommonLabel()
-  const [isWarned, setIsWarned] = useState(false)
+  const [isWarningShown, setIsWarningShown] = useState(false)
   const message = text.trim()
 
   const send = () => {
     if (!message) return
     if (!checkHasSensitiveMessage(message)) return onSend(message)
     keyboard.dismiss()
-    setIsWarned(true)
+    setIsWarningShown(true)
   }
-  const answer = (respond_type: 'continue' | 'stop') => {
+  const respond = (respond_type: 'continue' | 'stop') => {
     UniversalTracker.mpEventTrack('Risk Respond', {business_model: 'Lead', respond_type})
-    setIsWarned(false)
+    setIsWarningShown(false)
     if (respond_type === 'continue') onSend(message)
   }
   return (
     <>
       <SendCircle label={commonLabel('send')} onPress={send} />
-      <SensitiveMessageDialog visible={isWarned} onConfirm={() => answer('continue')} onCancel={() => answer('stop')} />
+      <SensitiveMessageDialog
+        visible={isWarningShown}
+        onConfirm={() => respond('continue')}
+        onCancel={() => respond('stop')}
+      />
     </>
   )
 }

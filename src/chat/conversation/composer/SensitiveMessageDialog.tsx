@@ -22,7 +22,7 @@ interface SensitiveMessageDialogProps {
 
 /** A warning before a phone number or an e-mail address is sent. */
 export function SensitiveMessageDialog({visible, onConfirm, onCancel}: SensitiveMessageDialogProps) {
-  // Mounted, but hidden, as soon as the pro types something: the event counts begun texts, not shown warnings.
+  // This mounts, still hidden, as soon as the pro types something. So the event counts started texts, not warnings.
   useEffect(() => UniversalTracker.mpEventTrack('Risk Reminder', {business_model: 'Lead', risk_type: '1'}), [])
   return (
     <DialogWrapper

@@ -1,5 +1,5 @@
-// Blanks may separate groups of digits. Every match begins and ends at a word boundary: those with a "+" can begin only
-// directly after a word character.
+// Spaces may separate groups of digits. Every match begins and ends at a word boundary, so the patterns with a "+"
+// match only directly after a letter or a digit.
 const patterns = [
   String.raw`\+852\s*\d{1,4}\s*\d{3}\s*\d{3}`,
   String.raw`\d{3}\s*\d{4}`,
@@ -10,5 +10,5 @@ const patterns = [
 ]
 const sensitive = new RegExp(String.raw`\b(?:${patterns.join('|')})\b`)
 
-/** Whether a text seems to hold a phone number or an e-mail address. */
+/** Whether a text seems to contain a phone number or an e-mail address. */
 export const checkHasSensitiveMessage = (text: string): boolean => sensitive.test(text)

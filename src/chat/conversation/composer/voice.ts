@@ -6,6 +6,7 @@ import type {Recording} from '@/platform/audio/types'
 import type {ChatAttachment} from '../../requests'
 
 const SHORTEST_MS = 1000
+/** The timer counts to 01:00, which it shows for a full second. */
 const LONGEST_MS = 61_000
 
 interface VoiceState {
@@ -20,9 +21,10 @@ const IDLE: VoiceState = {status: 'idle', ms: 0, needsSettings: false}
 
 type Send = (attachments: ChatAttachment[]) => void
 
-interface Finished {
+interface FinishedRecording {
   uri: string
-  stored?: TempUploadUrl
+  /** Set once it is uploaded. */
+  uploaded?: TempUploadUrl
 }
 
 /**
@@ -35,7 +37,7 @@ export function createVoice(report: (error: unknown) => void, onChange: () => vo
   let isStarting = false
   const listeners = new Set<() => void>()
   let recording: Recording | undefined
-  let finished: Finished | undefined
+  let finished: FinishedRecording | undefined
 
   const change = (part: Partial<VoiceState>) => {
     state = {...state, ...part}
@@ -48,10 +50,10 @@ export function createVoice(report: (error: unknown) => void, onChange: () => vo
   }
 
   async function begin() {
-    const isFirstQuestion = await audioPermissionIsDenied()
+    const isFirstRequest = await audioPermissionIsDenied()
     if (!(await requestAudioPermission())) return change({needsSettings: true})
     // The pro had to answer the permission dialog, or has let go meanwhile: nobody is speaking.
-    if (isFirstQuestion || !isHeld) return
+    if (isFirstRequest || !isHeld) return
     change({status: 'recording', ms: 0})
     const started = await recorder.start(ms => {
       if (state.status !== 'recording') return
@@ -67,33 +69,36 @@ export function createVoice(report: (error: unknown) => void, onChange: () => vo
   }
 
   async function finish(isFull = false) {
-    const taken = recording
+    const running = recording
     recording = undefined
-    if (!taken) return
+    if (!running) return
     if (!isFull && state.ms < SHORTEST_MS) {
       reset()
-      return taken.cancel()
+      return running.cancel()
     }
-    const own = (finished = {uri: ''})
+    const current: FinishedRecording = {uri: ''}
+    finished = current
     change({status: 'uploading'})
     try {
-      own.uri = await taken.stop()
+      current.uri = await running.stop()
     } catch (error) {
-      if (finished !== own) return
+      // The pro has discarded it meanwhile.
+      if (finished !== current) return
       reset()
       return report(error)
     }
-    await upload(own)
+    await upload(current)
   }
 
   /** If it fails, the recording is kept, and "send" retries. The outcome is ignored if the recording was discarded. */
-  async function upload(own: Finished) {
+  async function upload(current: FinishedRecording) {
     try {
-      ;[own.stored] = await uploadFiles([{name: own.uri, uri: own.uri}])
+      const [uploaded] = await uploadFiles([{name: current.uri, uri: current.uri}])
+      current.uploaded = uploaded
     } catch (error) {
-      if (finished === own) report(error)
+      if (finished === current) report(error)
     }
-    if (finished === own) change({status: 'ready'})
+    if (finished === current) change({status: 'ready'})
   }
 
   const stopRecording = () => {
@@ -127,15 +132,15 @@ export function createVoice(report: (error: unknown) => void, onChange: () => vo
       if (state.status !== 'sending') reset()
     },
     send: async (onSendAttachment: Send) => {
-      const own = finished
-      if (!own || state.status !== 'ready') return
-      if (!own.stored) {
+      const current = finished
+      if (!current || state.status !== 'ready') return
+      if (!current.uploaded) {
         change({status: 'sending'})
-        await upload(own)
+        await upload(current)
       }
-      if (!own.stored) return
+      if (!current.uploaded) return
       UniversalTracker.mpEventTrack('Voice Send', {business_model: 'Lead'})
-      const {fileName, mediaUrl} = own.stored
+      const {fileName, mediaUrl} = current.uploaded
       onSendAttachment([{attachmentUrl: mediaUrl, data: {type: 'AUDIO', fileName, duration: Math.floor(state.ms)}}])
       reset()
     },

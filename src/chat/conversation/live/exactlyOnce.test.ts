@@ -104,15 +104,14 @@ const idOf = (messages: readonly ChatMessage[]) => (messages.length ? 'C1' : und
 function createWorld({chance, upTo}: Dice) {
   const stored: ChatMessage[] = []
   const storedAt = new Map<unknown, number>()
-  const connections = new Set<{tell: (frame: object) => void; fail: () => void; close: () => void}>()
+  const connections = new Set<{sendToApp: (frame: object) => void; fail: () => void; close: () => void}>()
   /** Closed connections that still have frames for the service. */
   const leftover = new Set<object>()
   /** Until then the network delivers nothing, without an error. */
   let silentUntil = 0
   let isCalm = false
   let hasFailed = false
-  /** How many ms the history lags behind. */
-  const behind = chance(0.5) ? 0 : upTo(4000)
+  const historyLagMs = chance(0.5) ? 0 : upTo(4000)
   const later = (ms: number, act: () => void) => mockAfter(ms, act, 0)
   const delay = () => (isCalm ? 50 : chance(0.1) ? upTo(5000) : 20 + upTo(300))
 
@@ -160,24 +159,24 @@ function createWorld({chance, upTo}: Dice) {
       if (isOpen && run === mockTime.run) act()
     }
     const toApp = createPipe(text => hear(() => listeners.onMessage(text)))
-    const tell = (frame: object) => toApp.put(JSON.stringify(frame))
+    const sendToApp = (frame: object) => toApp.put(JSON.stringify(frame))
     const toService = createPipe(
       text => {
         if (mockTime.now > servedUntil) return
         const {action, request} = JSON.parse(text) as {action: string; request?: {message?: string}}
         if (action === 'updateLoginInfo')
-          tell({success: true, action, data: {conversationId: idOf(stored), receiver: {}}})
+          sendToApp({success: true, action, data: {conversationId: idOf(stored), receiver: {}}})
         if (action !== 'sendMessage') return
         // Now and then a service loses a message, without any reply.
         if (!isCalm && chance(0.03)) return
         if (!isCalm && chance(0.03))
-          tell({success: false, action: chance(0.5) ? action : 'error', errorMessage: 'Not now'})
-        else tell({success: true, action, data: store(ME, request?.message ?? '')})
+          sendToApp({success: false, action: chance(0.5) ? action : 'error', errorMessage: 'Not now'})
+        else sendToApp({success: true, action, data: store(ME, request?.message ?? '')})
       },
       () => leftover.delete(toService),
     )
     const connection = {
-      tell,
+      sendToApp,
       fail() {
         connections.delete(connection)
         servedUntil = mockTime.now + upTo(1500)
@@ -203,10 +202,10 @@ function createWorld({chance, upTo}: Dice) {
     }
   }
 
-  const known = () => stored.filter(({messageId}) => storedAt.get(messageId)! <= mockTime.now - behind)
+  const history = () => stored.filter(({messageId}) => storedAt.get(messageId)! <= mockTime.now - historyLagMs)
 
-  /** A request over HTTP: the reply holds what is stored at the moment when the request arrives. */
-  function ask<Data>(find: () => Data) {
+  /** An HTTP request: the reply contains what the history has when the request arrives. */
+  function request<Data>(find: () => Data) {
     const {run} = mockTime
     // Fails now and then, but never twice in a row.
     hasFailed = !isCalm && !hasFailed && chance(0.1)
@@ -228,17 +227,17 @@ function createWorld({chance, upTo}: Dice) {
     store,
     openSocket,
     getMessages: (offset: number) =>
-      ask(() => ({
-        messages: known()
+      request(() => ({
+        messages: history()
           .toReversed()
           .slice(offset, offset + 40),
         offset,
-        totalCount: known().length,
+        totalCount: history().length,
       })),
-    getInfo: () => ask(() => ({conversationId: idOf(known())})),
+    getInfo: () => request(() => ({conversationId: idOf(history())})),
     customerSays() {
       const data = store(THEM, 'hi')
-      connections.forEach(connection => connection.tell({success: true, action: 'receiveMessage', data}))
+      connections.forEach(connection => connection.sendToApp({success: true, action: 'receiveMessage', data}))
     },
     breakConnections: () => [...connections].forEach(connection => connection.fail()),
     closeConnections: () => [...connections].forEach(connection => connection.close()),
@@ -259,7 +258,8 @@ async function play(seed: number) {
   const ahead = chance(0.5) ? 0 : pick([-8, -1, 0.2, 1]) * 3_600_000
   Object.assign(mockTime, {now: Date.UTC(2026, 2, 4), ahead, run: mockTime.run + 1, tasks: []})
   const world = Object.assign(mockWorld, createWorld(random))
-  for (let at = chance(0.2) ? 0 : upTo(90); at > 0; at--) {
+  const oldMessages = chance(0.2) ? 0 : upTo(90)
+  for (let index = 0; index < oldMessages; index++) {
     mockTime.now += 3_600_000 * upTo(20)
     world.store(chance(0.5) ? ME : THEM, pick(PHRASES))
   }

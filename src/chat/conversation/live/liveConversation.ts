@@ -41,8 +41,8 @@ export type ShowError = (
 
 interface ConversationOptions {
   showError: ShowError
-  /** Called whenever the back end names the conversation, at first and after each reconnect. */
-  onIdKnown: (conversationId: string) => void
+  /** Called whenever the back end returns the conversation's id: at first, and after each reconnect. */
+  onIdReceived: (conversationId: string) => void
   /** The content to save has changed, or a screen was opened or closed. */
   onChange: () => void
   /** For content that changes often, such as the draft: saves it a moment later. */
@@ -57,7 +57,7 @@ const AWAY_RETRY_MS = 30_000
  */
 export function createLiveConversation(
   ids: ConversationIds,
-  {showError, onIdKnown, onChange, saveSoon}: ConversationOptions,
+  {showError, onIdReceived, onChange, saveSoon}: ConversationOptions,
 ) {
   const listeners = new Set<() => void>()
   let state: ConversationState = {connection: DISCONNECTED, history: {isFetching: false, error: null}, messages: []}
@@ -76,10 +76,13 @@ export function createLiveConversation(
   let draft = ''
   /** Uploads in progress, and failed ones that the pro can retry. */
   let uploads = 0
-  const failedUploads = new Set<{copies: readonly string[]; retry: () => void}>()
+  const failedUploads = new Set<{localIds: readonly string[]; retry: () => void}>()
 
   const rememberId = (id: string | undefined) => {
-    if (id) onIdKnown((conversationId = id))
+    if (id) {
+      conversationId = id
+      onIdReceived(id)
+    }
     return conversationId
   }
   const sync = createMessageSync(ids.userId, {
@@ -98,16 +101,17 @@ export function createLiveConversation(
   const openChatButton = () => (focusedScreens > 0 ? undefined : openChatAction(ids))
 
   /** Reports files or a recording that could not be sent, with the customer's name if the pro no longer sees them. */
-  const reportUnsent = (error: unknown, isInSight = true) => {
+  const reportUnsent = (error: unknown, isVisible = true) => {
     if (isClosed) return
-    if (focusedScreens > 0 && isInSight) return showError(uploadFailure(error))
+    if (focusedScreens > 0 && isVisible) return showError(uploadFailure(error))
     showError(unsentFile(error, customerName), openChatButton())
   }
   const voice = createVoice(reportUnsent, () => {
     // A recording may still be uploading when the pro signs out.
     if (!isClosed) onChange()
   })
-  const hasFiles = () => uploads > 0 || voice.state().status !== 'idle'
+  /** Includes a voice message that is still being recorded, or waits for the pro to press "send". */
+  const hasUnsentFiles = () => uploads > 0 || voice.state().status !== 'idle'
 
   const sendReadReceipt = () => {
     if (focusedScreens > 0 && appState.current() === 'active') connection?.send({action: 'readMessage'})
@@ -120,7 +124,7 @@ export function createLiveConversation(
     subscriptions = [
       network.onChange(isReachable => {
         // In the background only unsent messages and files need a connection; a return to the app checks it anyway.
-        if (isReachable && (!isInBackground || sync.isSending() || hasFiles())) connection?.wake()
+        if (isReachable && (!isInBackground || sync.isSending() || hasUnsentFiles())) connection?.wake()
       }),
       appState.onChange(status => {
         if (status === 'background') isInBackground = true
@@ -152,11 +156,11 @@ export function createLiveConversation(
         if (frame.action === 'receiveMessage') sendReadReceipt()
       },
       onError: frame => {
-        // The chat's sign-in was refused, for example because the session has ended: unsent messages wait until the pro
-        // signs in again.
-        if (openScreens === 0 && frame.action !== 'sendMessage') disconnect()
-        // A refused sign-in concerns only a pro who is looking at the conversation.
-        else if (focusedScreens > 0 || frame.action === 'sendMessage') sync.refused(frame)
+        if (frame.action === 'sendMessage') return sync.refused(frame)
+        // Otherwise the sign-in was refused, for example because the session has ended. Unsent messages wait until the
+        // pro signs in again, and only a pro who is looking at the conversation sees the error.
+        if (openScreens === 0) disconnect()
+        else if (focusedScreens > 0) sync.refused(frame)
       },
       onEnded: sync.ended,
     })
@@ -207,12 +211,12 @@ export function createLiveConversation(
     },
     reconnect: () => connection?.reconnect(),
     reportUnsent,
-    hasFiles,
-    /** Remembers how to retry a failed upload. `copies` are the local ids of the messages that belong to it. */
-    keepFailedUpload: (copies: readonly string[], retry: () => void) => void failedUploads.add({copies, retry}),
+    hasUnsentFiles,
+    /** Remembers how to retry a failed upload, and the local ids of the messages that belong to it. */
+    addFailedUpload: (localIds: readonly string[], retry: () => void) => void failedUploads.add({localIds, retry}),
     /** Retries a message that the service refused, or that may have been lost, or whose upload failed. */
     sendAgain(localId: string) {
-      const upload = [...failedUploads].find(({copies}) => copies.includes(localId))
+      const upload = [...failedUploads].find(({localIds}) => localIds.includes(localId))
       if (!upload) return sync.sendAgain(localId)
       failedUploads.delete(upload)
       upload.retry()
@@ -229,7 +233,7 @@ export function createLiveConversation(
       }
     },
     draft: () => draft,
-    keepDraft(text: string) {
+    saveDraft(text: string) {
       draft = text
       saveSoon()
     },
@@ -243,8 +247,8 @@ export function createLiveConversation(
     /** Resumes sending after the pro has signed in. */
     resumeSending: updateConnection,
     isOpen: () => openScreens > 0,
-    /** Whether the conversation can be removed from memory: no screen shows it, and all its content is sent. */
-    isEmpty: () => openScreens === 0 && !draft && !hasFiles() && sync.isSettled(),
+    /** Whether the conversation can be removed from memory: no screen shows it, and nothing is left to send or save. */
+    isEmpty: () => openScreens === 0 && !draft && !hasUnsentFiles() && sync.isSettled(),
     snapshot: (): ConversationSnapshot => ({
       ...sync.snapshot(),
       draft,

@@ -21,28 +21,27 @@ import type {SavedConversation} from './savedConversations'
 /** Debounces saving while the pro types. */
 const SAVE_DELAY_MS = 500
 
+const hasContentToSave = ({draft, hasFiles, copies, known}: SavedConversation) =>
+  Boolean(draft || hasFiles || copies.length || known.length)
+
 /** The conversations that are open, or have a draft or unsent messages. All belong to one account. */
 export function createLiveConversations() {
   const conversations = new Set<LiveConversation>()
   let owner: string | undefined
-  /** Whether the saved conversations have been read. Writing before that would wipe them out. */
-  let isRead = false
+  /** Whether the saved conversations have been loaded. Saving before that would overwrite them. */
+  let hasLoadedSaved = false
   let cancelSaving = () => undefined as void
 
   function save() {
     cancelSaving()
     for (const conversation of conversations) if (conversation.isEmpty()) conversations.delete(conversation)
-    if (!owner || !isRead) return
-    savedConversations.write(
-      owner,
-      [...conversations].flatMap((conversation): SavedConversation[] => {
-        const snapshot = conversation.snapshot()
-        const {draft, hasFiles, copies, known} = snapshot
-        return draft || hasFiles || copies.length || known.length
-          ? [{conversationId: conversation.id(), receiver: conversation.ids.receiver, ...snapshot}]
-          : []
-      }),
-    )
+    if (!owner || !hasLoadedSaved) return
+    const snapshots = [...conversations].map(conversation => ({
+      conversationId: conversation.id(),
+      receiver: conversation.ids.receiver,
+      ...conversation.snapshot(),
+    }))
+    savedConversations.write(owner, snapshots.filter(hasContentToSave))
   }
 
   function close(conversation: LiveConversation) {
@@ -54,18 +53,18 @@ export function createLiveConversations() {
     if (userId === owner) return
     conversations.forEach(close)
     owner = userId
-    isRead = false
+    hasLoadedSaved = false
   }
 
   function create(ids: ConversationIds, showError: ShowError): LiveConversation {
     const conversation: LiveConversation = createLiveConversation(ids, {
       showError,
       // The same conversation may have been opened by the customer's id before, and by its own id now, or vice versa.
-      onIdKnown: id => {
+      onIdReceived: id => {
         const duplicate = [...conversations].find(
           other =>
             // A running upload ends in the object that started it, so that one has to stay.
-            other !== conversation && !other.isOpen() && !other.hasFiles() && other.id() === id,
+            other !== conversation && !other.isOpen() && !other.hasUnsentFiles() && other.id() === id,
         )
         if (!duplicate) return
         close(duplicate)
@@ -88,10 +87,10 @@ export function createLiveConversations() {
   /** After a sign-in, sends all that is still unsent, also from an earlier run of the app. No screen has to be open. */
   async function sendUnsent(userId: string, showError: ShowError) {
     switchAccount(userId)
-    if (isRead) return conversations.forEach(conversation => conversation.resumeSending())
+    if (hasLoadedSaved) return conversations.forEach(conversation => conversation.resumeSending())
     const saved = await savedConversations.read(userId)
-    if (isRead || owner !== userId) return
-    isRead = true
+    if (hasLoadedSaved || owner !== userId) return
+    hasLoadedSaved = true
     for (const {conversationId, receiver, ...snapshot} of saved) {
       findOrCreate({userId, conversationId, receiver}, showError).restore(snapshot)
       if (snapshot.hasFiles) showError(lostFiles, openChatAction({conversationId, receiver}))
@@ -101,19 +100,19 @@ export function createLiveConversations() {
 
   function findOrCreate(ids: ConversationIds, showError: ShowError): LiveConversation {
     const {conversationId, receiver} = ids
-    const known = [...conversations].find(conversation =>
+    const existing = [...conversations].find(conversation =>
       conversationId
         ? conversation.id() === conversationId
         : receiver !== undefined && conversation.customerId() === receiver,
     )
-    return known ?? create(ids, showError)
+    return existing ?? create(ids, showError)
   }
 
   return {
     /** Returns the conversation with its draft and unsent messages, for a screen that shows it. */
     openConversation(ids: ConversationIds, showError: ShowError): LiveConversation {
       switchAccount(ids.userId)
-      if (ids.userId && !isRead) sendUnsent(ids.userId, showError).catch(BugReporter.logError)
+      if (ids.userId && !hasLoadedSaved) sendUnsent(ids.userId, showError).catch(BugReporter.logError)
       return findOrCreate(ids, showError)
     },
     sendUnsent,

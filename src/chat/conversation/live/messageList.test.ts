@@ -38,7 +38,7 @@ test('an older page is merged with live and unsent messages, without duplicates'
   const page = [message(4), message(3)]
   list.merge(page)
   list.receive(message(5))
-  list.addOnTop([copy('a', 'unsent')])
+  list.addNewest([copy('a', 'unsent')])
   // The new message has moved the pages: the older one begins with a message that is there already.
   list.merge([...page, message(3), message(2)])
   expect(list.texts()).toEqual(['unsent', 'm5', 'm4', 'm3', 'm2'])
@@ -56,17 +56,17 @@ test('a message that was withdrawn live stays withdrawn when the history is merg
   expect(list.shown()[0]).toMatchObject({deleted: true})
 })
 
-test('messages that are no longer on the newest page keep their place', () => {
+test('messages that are no longer on the newest page keep their position', () => {
   const list = open()
   list.merge([message(4), message(3), message(2)])
-  list.addOnTop([copy('a', 'unsent')])
+  list.addNewest([copy('a', 'unsent')])
   list.merge([message(6), message(5), message(4)])
   expect(list.texts()).toEqual(['unsent', 'm6', 'm5', 'm4', 'm3', 'm2'])
 })
 
 test('messages are not duplicated if the history has them before their replies arrive', () => {
   const list = open()
-  list.addOnTop([copy('b', 'typed  so'), copy('a', 'hello')])
+  list.addNewest([copy('b', 'typed  so'), copy('a', 'hello')])
   // The service has changed the second text, so that only the reply shows which copy it belongs to.
   const stored = [message(3, 'typed so', ME), message(2, 'hello', ME), message(1)]
   list.merge(stored, [sent('a', 'hello'), sent('b', 'typed  so!')])
@@ -78,7 +78,7 @@ test('messages are not duplicated if the history has them before their replies a
 
 test('a sent message keeps its row when the history brings the stored version', () => {
   const list = open()
-  list.addOnTop([copy('a', 'hello')])
+  list.addNewest([copy('a', 'hello')])
   list.confirm('a', message(9, 'hello', ME))
   list.merge([message(9, 'hello', ME), message(8)])
   expect(list.shown()).toHaveLength(2)
@@ -87,7 +87,7 @@ test('a sent message keeps its row when the history brings the stored version', 
 
 test('after a lost connection the history shows which messages have arrived', () => {
   const list = open()
-  list.addOnTop([copy('b', 'ok'), copy('a', 'ok')])
+  list.addNewest([copy('b', 'ok'), copy('a', 'ok')])
   // The first stored message is older than the copies, so it is neither of them. Of the two equal copies, the first has
   // arrived.
   const written = Number(new Date('2026-03-04 18:01:30'))
@@ -99,7 +99,7 @@ test('after a lost connection the history shows which messages have arrived', ()
 test('a file and its caption stay in order while they upload, are refused and are sent again', () => {
   const list = open()
   list.merge([message(1)])
-  list.addOnTop([copy('b', 'caption'), copy('a', 'file')].map(item => ({...item, isUploading: true})))
+  list.addNewest([copy('b', 'caption'), copy('a', 'file')].map(item => ({...item, isUploading: true})))
   list.receive(message(2))
   expect(list.texts()).toEqual(['m2', 'caption', 'file', 'm1'])
   list.setRefused(['a', 'b'], true)
@@ -112,7 +112,7 @@ test('a file and its caption stay in order while they upload, are refused and ar
 
 test('a flagged message is not duplicated by the history', () => {
   const list = open()
-  list.addOnTop([copy('a', 'call me')])
+  list.addNewest([copy('a', 'call me')])
   list.flag('a', {...message(9, 'call me', ME), risk: true, riskDesc: 'no numbers'})
   expect(list.shown()[0]).toMatchObject({risk: true, riskDesc: 'no numbers', sent: false})
   expect(list.shown()[0]?.messageId).toBeUndefined()
@@ -123,14 +123,14 @@ test('a flagged message is not duplicated by the history', () => {
 test("a customer's message marks the pro's earlier ones as read, and replaces its previous version", () => {
   const list = open()
   list.merge([message(2, 'mine', ME), message(1)])
-  list.addOnTop([copy('a', 'on its way')])
+  list.addNewest([copy('a', 'on its way')])
   list.receive(message(3, 'first'))
   list.receive(message(3, 'changed'))
   expect(list.texts()).toEqual(['on its way', 'changed', 'mine', 'm1'])
   expect(list.shown().map(({received}) => received)).toEqual([false, false, true, false])
 })
 
-test('phone requests keep their places and answers when the history is merged', () => {
+test('phone requests keep their positions and answers when the history is merged', () => {
   const list = open()
   const said = (txId: number, status: string, senderId = THEM, messageId = 0): ChatMessage => ({
     ...message(messageId, JSON.stringify({status, systemMessageType: 'viewPhoneStatus', txId}), senderId),
@@ -140,8 +140,8 @@ test('phone requests keep their places and answers when the history is merged', 
   const shown = () => list.shown().map(({text, viewPhoneStatus}) => viewPhoneStatus?.status ?? text)
   list.merge([message(1)])
   list.addPhoneBubble(said(7, 'wait', ME))
-  expect(list.receive(said(7, 'wait', ME, 2))).toBeUndefined()
-  expect(list.receive(said(7, 'no', THEM, 3))).toBe('answer')
+  expect(list.receive(said(7, 'wait', ME, 2))).toBe(false)
+  expect(list.receive(said(7, 'no', THEM, 3))).toBe(true)
   list.addPhoneBubble(said(8, 'wait', ME))
   list.receive(message(5))
   expect(shown()).toEqual(['m5', 'wait', 'no', 'm1'])
@@ -155,7 +155,7 @@ test('phone requests keep their places and answers when the history is merged', 
 test('in a new conversation, a refused message stays above the first one that arrives after it', () => {
   const list = open()
   list.merge([])
-  list.addOnTop([copy('a', 'refused')])
+  list.addNewest([copy('a', 'refused')])
   list.setRefused(['a'], true)
   list.receive(message(1))
   expect(list.texts()).toEqual(['m1', 'refused'])

@@ -1,4 +1,4 @@
-import type {ChatMessage, MessageKey} from '../../requests'
+import type {ChatMessage, MessageId} from '../../requests'
 import {handleMessageResort, mapMessageFormat} from '../messageModel'
 import type {DisplayMessage} from '../messageModel'
 import type {OwnMessage} from './outbox'
@@ -6,13 +6,13 @@ import type {OwnMessage} from './outbox'
 type List = readonly DisplayMessage[]
 
 /** Ids come as numbers or as strings. */
-const idOf = ({messageId}: {messageId: MessageKey}) => String(messageId)
+const idOf = ({messageId}: {messageId: MessageId}) => String(messageId)
 
 /** Identifies the pro's phone request, both as the bubble that shows at once and as the stored message. */
 const phoneRequestOf = ({viewPhoneStatus, isOwner}: DisplayMessage) => (isOwner ? viewPhoneStatus?.txId : undefined)
 
 /** Marks the pro's message as read: a customer who writes has read everything above. */
-function withOwnRead(item: DisplayMessage): DisplayMessage {
+function withReadMark(item: DisplayMessage): DisplayMessage {
   if (!item.isOwner || !item.sent || (item.viewed && item.received)) return item
   return {...item, viewed: true, received: true}
 }
@@ -21,37 +21,37 @@ function withOwnRead(item: DisplayMessage): DisplayMessage {
 const newestFirst = (one: DisplayMessage, other: DisplayMessage) =>
   Number(other.createdAt) - Number(one.createdAt) || Number(other.messageId) - Number(one.messageId) || 0
 
-/** In `madeAfter`: there was no stored message yet. */
-const NOTHING = 'nothing'
+/** In `idsAbove`: there was no stored message yet. */
+const NOTHING_ABOVE = 'nothing'
 
 const contentOf = ({_id: _, rowKey: _rowKey, ...content}: DisplayMessage) => JSON.stringify(content)
 
 /**
- * The history's version of a message. It stays withdrawn or read, since the history may be older than what arrived
- * live. An unchanged message stays the same object, so that it is not re-rendered.
+ * Updates a message with its version from the history. It stays withdrawn or read, since the history may be older than
+ * what arrived live. An unchanged message stays the same object, so that it is not re-rendered.
  */
-function renewed(before: DisplayMessage | undefined, now: DisplayMessage): DisplayMessage {
-  if (!before) return now
-  const next = {
-    ...now,
-    deleted: now.deleted || before.deleted,
-    viewed: now.viewed || before.viewed,
-    received: now.received || before.received,
+function mergeVersions(current: DisplayMessage | undefined, fromHistory: DisplayMessage): DisplayMessage {
+  if (!current) return fromHistory
+  const merged = {
+    ...fromHistory,
+    deleted: fromHistory.deleted || current.deleted,
+    viewed: fromHistory.viewed || current.viewed,
+    received: fromHistory.received || current.received,
   }
-  return contentOf(next) === contentOf(before) ? before : next
+  return contentOf(merged) === contentOf(current) ? current : merged
 }
 
 /** For comparing texts, in which the service may change whitespace. */
-const words = (text = '') => text.split(/\s+/).filter(Boolean).join(' ')
+const withoutExtraSpaces = (text = '') => text.split(/\s+/).filter(Boolean).join(' ')
 
 /** For comparing file URLs, which the service may return with another host or a signature. */
-const placeOf = (address = '') => address.replace(/^\w+:\/\/[^/]+|[?#].*$/g, '')
+const pathOf = (address = '') => address.replace(/^\w+:\/\/[^/]+|[?#].*$/g, '')
 
 /** Whether a stored message has the content of one that was sent from here. */
 export const isCopyOf = ({request}: OwnMessage, {message, attachmentUrl}: ChatMessage) =>
   'message' in request
-    ? !attachmentUrl && words(message) === words(String(request.message))
-    : placeOf(attachmentUrl) === placeOf(request.attachmentUrl)
+    ? !attachmentUrl && withoutExtraSpaces(message) === withoutExtraSpaces(String(request.message))
+    : pathOf(attachmentUrl) === pathOf(request.attachmentUrl)
 
 /**
  * The messages of one conversation, newest first: pages of the history, what arrives live, and "copies", the local
@@ -60,49 +60,50 @@ export const isCopyOf = ({request}: OwnMessage, {message, attachmentUrl}: ChatMe
 export function createMessageList(userId: string | undefined, onChange: (shown: List) => void = () => undefined) {
   let list: List = []
   let shown: List = []
-  /** Ids of all stored messages that were ever in the list. */
+  /** Ids of all stored messages that were ever in this list or in an earlier one. */
   const seen = new Set<string>()
   /** Ids of stored messages that were restored from an earlier list. */
   let knownBefore: readonly string[] = []
-  /** For messages that were written here: the service's ids by local id, and the other way round. */
-  const storedAs = new Map<string, string>()
-  const localIdOf = new Map<string, {id: string; writtenAt: Date | undefined}>()
-  /** Keeps phone request bubbles, uploads and refused copies in place: maps their ids to that of the message above. */
-  const madeAfter = new Map<string, string | undefined>()
+  /** For messages that were written on this device: the service's ids by local id, and the reverse. */
+  const serverIds = new Map<string, string>()
+  const localCopies = new Map<string, {id: string; writtenAt: Date | undefined}>()
+  /** Keeps phone request bubbles, uploads and refused copies in place: by local id, the id of the message above. */
+  const idsAbove = new Map<string, string | undefined>()
   let hasHistory = false
   /** By local id, the stored messages whose copies are still to be marked as sent. */
   const confirmed = new Map<string, ChatMessage>()
 
-  /** Puts messages that are being sent first, as the newest. The other items that are not stored keep their place. */
+  /** Sorts messages that are being sent as the newest. The other items that are not stored keep their position. */
   function arranged(items: List): List {
-    const keepsPlace = (item: DisplayMessage) => Boolean(isBubble(item) || item.refused || item.isUploading)
-    const stored = items.filter(item => !isUnsent(item) && !keepsPlace(item)).sort(newestFirst)
-    for (const item of items.filter(keepsPlace)) {
-      const above =
-        madeAfter.get(item._id) ?? stored.map(serverIdOf).find(Boolean) ?? (hasHistory ? NOTHING : undefined)
-      madeAfter.set(item._id, above)
-      const at = above === NOTHING ? stored.length : stored.findIndex(other => serverIdOf(other) === above)
-      stored.splice(Math.max(0, at), 0, item)
+    const keepsPosition = (item: DisplayMessage) => Boolean(isBubble(item) || item.refused || item.isUploading)
+    const stored = items.filter(item => !isUnsent(item) && !keepsPosition(item)).sort(newestFirst)
+    for (const item of items.filter(keepsPosition)) {
+      const idAbove =
+        idsAbove.get(item._id) ?? stored.map(serverIdOf).find(Boolean) ?? (hasHistory ? NOTHING_ABOVE : undefined)
+      idsAbove.set(item._id, idAbove)
+      const position =
+        idAbove === NOTHING_ABOVE ? stored.length : stored.findIndex(other => serverIdOf(other) === idAbove)
+      stored.splice(Math.max(0, position), 0, item)
     }
-    return [...items.filter(item => isUnsent(item) && !keepsPlace(item)), ...stored]
+    return [...items.filter(item => isUnsent(item) && !keepsPosition(item)), ...stored]
   }
   function change(next: List) {
     list = arranged(next)
     shown = handleMessageResort(list)
     onChange(shown)
   }
-  /** Notes which copy a stored message belongs to. */
+  /** Records which copy a stored message belongs to. */
   function link(localId: string, message: ChatMessage) {
     const id = idOf(message)
     seen.add(id)
-    storedAs.set(localId, id)
-    const writtenAt = localIdOf.get(id)?.writtenAt ?? list.find(hasId(localId))?.createdAt
-    localIdOf.set(id, {id: localId, writtenAt})
+    serverIds.set(localId, id)
+    const writtenAt = localCopies.get(id)?.writtenAt ?? list.find(hasId(localId))?.createdAt
+    localCopies.set(id, {id: localId, writtenAt})
   }
   const without = (items: List) => list.filter(({_id}) => !items.some(hasId(_id)))
   const serverIdOf = ({_id, messageId}: DisplayMessage) =>
-    messageId === undefined ? storedAs.get(_id) : String(messageId)
-  /** A phone request that the service has not listed yet. */
+    messageId === undefined ? serverIds.get(_id) : String(messageId)
+  /** A phone request that is not in the history yet. */
   const isBubble = ({viewPhoneStatus, messageId}: DisplayMessage) =>
     viewPhoneStatus !== undefined && messageId === undefined
   const isUnsent = (item: DisplayMessage) => !item.sent && !isBubble(item) && serverIdOf(item) === undefined
@@ -114,7 +115,7 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
 
   const mapped = (message: ChatMessage, index: number): DisplayMessage => {
     const item = mapMessageFormat(message, index, userId)
-    const copy = localIdOf.get(idOf(message))
+    const copy = localCopies.get(idOf(message))
     return copy ? {...item, rowKey: copy.id, writtenAt: copy.writtenAt} : item
   }
   /** Replaces the previous version of a message, or adds it as the newest. */
@@ -132,10 +133,11 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
    */
   function matchCopies(messages: readonly ChatMessage[], unanswered: readonly OwnMessage[]) {
     const newMessages = messages.filter(message => message.senderId === userId && !seen.has(idOf(message))).reverse()
-    for (const copy of unanswered.filter(({id}) => !storedAs.has(id))) {
-      const at = newMessages.findIndex(message => isCopyOf(copy, message) && timeOf(message) >= (copy.after ?? 0))
-      const [found] = at < 0 ? [] : newMessages.splice(at, 1)
-      if (found) link(copy.id, found)
+    for (const copy of unanswered.filter(({id}) => !serverIds.has(id))) {
+      const stored = newMessages.find(message => isCopyOf(copy, message) && timeOf(message) >= (copy.after ?? 0))
+      if (!stored) continue
+      newMessages.splice(newMessages.indexOf(stored), 1)
+      link(copy.id, stored)
     }
   }
 
@@ -184,7 +186,7 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
     },
 
     /** Adds items, newest first. Those that are already in the list are replaced. */
-    addOnTop: (items: List) => change([...items, ...without(items)]),
+    addNewest: (items: List) => change([...items, ...without(items)]),
     remove: (items: List) => change(without(items)),
 
     /** Shows a phone request before the service lists it. Of the bubbles with the number, only the latest stays. */
@@ -214,7 +216,7 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
         const id = idOf(message)
         seen.add(id)
         // Pages overlap when messages arrived between them.
-        if (!history.has(id)) history.set(id, renewed(known.get(id), mapped(message, index)))
+        if (!history.has(id)) history.set(id, mergeVersions(known.get(id), mapped(message, index)))
       })
       const phoneRequests = new Set([...history.values()].map(phoneRequestOf))
       const rest = list.filter(
@@ -223,24 +225,24 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
       change([...rest, ...history.values()])
       return isNew
     },
-    /** Whether a message that was written here is known to be stored. */
-    isStored: (localId: string) => storedAs.has(localId),
-    /** The local id of a stored message, if it was written here. */
-    localIdFor: (message: ChatMessage) => localIdOf.get(idOf(message))?.id,
+    /** Whether a message that was written on this device is known to be stored. */
+    isStored: (localId: string) => serverIds.has(localId),
+    /** The local id of a stored message, if it was written on this device. */
+    localIdFor: (message: ChatMessage) => localCopies.get(idOf(message))?.id,
 
-    /** Adds or updates a message that arrives live. Returns "answer" if it answers a phone request. */
-    receive(data: ChatMessage, unanswered: readonly OwnMessage[] = []): 'answer' | undefined {
+    /** Adds or updates a message that arrives live. Returns whether it answers a phone request. */
+    receive(data: ChatMessage, unanswered: readonly OwnMessage[] = []): boolean {
       const {isOwner, system, viewPhoneStatus} = mapMessageFormat(data, 0, userId)
-      const answer = viewPhoneStatus?.status
+      const phoneStatus = viewPhoneStatus?.status
       // The pro's own phone request is already in the list, since the button was pressed.
-      if (isOwner && (answer === 'wait' || answer === 'yes')) return
+      if (isOwner && (phoneStatus === 'wait' || phoneStatus === 'yes')) return false
       matchCopies([data], unanswered)
       const items = put(list, data)
-      change(isOwner || system ? items : items.map(withOwnRead))
-      return answer && answer !== 'wait' ? 'answer' : undefined
+      change(isOwner || system ? items : items.map(withReadMark))
+      return Boolean(phoneStatus) && phoneStatus !== 'wait'
     },
 
-    /** The service has stored a copy. It is marked as sent by the next `markSent`, once for a burst of replies. */
+    /** The service has stored a copy. The next `markSent` marks it as sent, together with others of the same burst. */
     confirm(localId: string, data: ChatMessage) {
       const isListed = list.some(isStoredAs(data))
       link(localId, data)
@@ -264,11 +266,11 @@ export function createMessageList(userId: string | undefined, onChange: (shown: 
 
     /** Takes all ids at once: changed one by one, the messages would lose their order. */
     setRefused(localIds: readonly string[], refused: boolean) {
-      localIds.forEach(id => madeAfter.delete(id))
+      localIds.forEach(id => idsAbove.delete(id))
       change(list.map(item => (localIds.includes(item._id) ? {...item, refused} : item)))
     },
 
-    markDeleted: (messageId: MessageKey) =>
+    markDeleted: (messageId: MessageId) =>
       change(list.map(item => (serverIdOf(item) === idOf({messageId}) ? {...item, deleted: true} : item))),
   }
 }

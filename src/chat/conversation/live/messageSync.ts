@@ -7,7 +7,7 @@ import type {ChatMessage} from '../../requests'
 import {isReadable} from '../messageModel'
 import type {DisplayMessage} from '../messageModel'
 import type {ReplyFrame} from './chatConnection'
-import {createHistory, HISTORY_BEHIND_MS} from './history'
+import {createHistory, HISTORY_LAG_MS} from './history'
 import type {HistoryState} from './history'
 import {createMessageList, isCopyOf} from './messageList'
 import {createOutbox} from './outbox'
@@ -16,7 +16,7 @@ import type {MessageRequest, OwnMessage, UnsentMessages} from './outbox'
 /** Debounces marking messages as sent: a burst of replies, such as after several pictures, changes the list once. */
 const MARKING_MS = 300
 /** The longest pause before the history is read again, while messages may still turn up in it. */
-const READ_AGAIN_MS = 5000
+const LONGEST_READ_PAUSE_MS = 5000
 /** Pauses after the history could not be read. The first is short: on a poor connection the retry mostly succeeds. */
 const FIRST_RETRY_MS = 3000
 const LATER_RETRY_MS = 30_000
@@ -31,7 +31,7 @@ export interface SyncSnapshot extends UnsentMessages {
 }
 
 interface SyncOptions {
-  /** Asks for the conversation's id when the sign-in reply lacks it. There is none before the first message. */
+  /** Fetches the conversation's id if the sign-in reply lacks it. There is none before the first message. */
   findConversation: () => Promise<string | undefined>
   write: (request: MessageRequest) => boolean
   onMessages: (messages: readonly DisplayMessage[]) => void
@@ -44,7 +44,7 @@ interface SyncOptions {
   onProgress: () => void
 }
 
-const nothing = () => undefined as void
+const noop = () => undefined as void
 
 /** Retries what failed to load about the conversation, now that the service can be reached. */
 function loadFailedDetails() {
@@ -73,9 +73,9 @@ export function createMessageSync(userId: string | undefined, options: SyncOptio
   const history = createHistory(list, options.onHistory)
   let conversationId: string | undefined
   let connection: 'none yet' | 'signed in' | 'ended' = 'none yet'
-  let cancelMarking = nothing
-  let cancelReading = nothing
-  let cancelSettling = nothing
+  let cancelMarking = noop
+  let cancelReading = noop
+  let cancelProgress = noop
   /** Counts readings and lost connections. After each, an earlier reading no longer proves that a message is lost. */
   let generation = 0
   /** How many readings in a row have failed. */
@@ -84,13 +84,13 @@ export function createMessageSync(userId: string | undefined, options: SyncOptio
   let missingSince: number | undefined
   /** From this time on, the history is sure to include everything that was stored before the sign-in. */
   let completeFrom = Infinity
-  /** The history has been read since the last sign-in. */
-  let isRead = false
+  /** Whether the history has been read since the last sign-in. */
+  let hasReadHistory = false
   /** When the service last accepted a message from here. */
   let acceptedAt = -Infinity
 
   /** Whether the last accepted message may still be missing from the history. */
-  const historyMayLag = () => clock.now() - acceptedAt < HISTORY_BEHIND_MS
+  const historyMayLag = () => clock.now() - acceptedAt < HISTORY_LAG_MS
 
   const readAgainIn = (ms: number) => {
     cancelReading = clock.after(ms, () => void readMissing())
@@ -110,25 +110,25 @@ export function createMessageSync(userId: string | undefined, options: SyncOptio
       conversationId ??= await options.findConversation()
       const messages = await history.readNewest(conversationId, Number.isFinite(since) ? since : undefined)
       failures = 0
-      isRead = true
+      hasReadHistory = true
       list.merge(messages, outbox.unanswered())
-      // Until the next sign-in it is not known how long an unsure message may still take to arrive.
+      // After a lost connection, only the next sign-in shows how long an unsure message may still take to arrive.
       const isConclusive = ownGeneration === generation && connection === 'signed in'
       const isComplete = isConclusive && askedAt >= completeFrom
       if (isComplete) missingSince = undefined
       const nextReadIn = outbox.settle(list.isStored, isConclusive ? askedAt : undefined)
       if (isConclusive && (nextReadIn !== undefined || !isComplete))
-        readAgainIn(Math.min(nextReadIn ?? completeFrom - clock.now(), READ_AGAIN_MS))
+        readAgainIn(Math.min(nextReadIn ?? completeFrom - clock.now(), LONGEST_READ_PAUSE_MS))
     } catch (error) {
       if (ownGeneration !== generation) return
       failures += 1
       if (failures === 1) return readAgainIn(FIRST_RETRY_MS)
       // It is unknown whether these arrived. They show as refused, and retrying one reads the history again.
       list.setRefused(unsureIds, true)
-      outbox.release()
+      outbox.resume()
       readAgainIn(LATER_RETRY_MS)
       // Reported once, and only if messages may be missing on the screen or may be unsent.
-      if (failures === 2 && !(isRead && !unsure.length)) reportFailure(error)
+      if (failures === 2 && (!hasReadHistory || unsure.length > 0)) reportFailure(error)
     }
     options.onProgress()
   }
@@ -136,10 +136,10 @@ export function createMessageSync(userId: string | undefined, options: SyncOptio
   const reportFailure = (error: unknown) => options.onHistoryFailed((error as ErrorRecord).errorMessage)
 
   function receive(data: ChatMessage) {
-    const answer = list.receive(data, outbox.unanswered())
+    const isPhoneAnswer = list.receive(data, outbox.unanswered())
     // An answer may have revealed the customer's number; a message that the pro sent from another device may be the
     // quote.
-    if (answer || data.senderId === userId) void queryClient.refetchQueries({queryKey: [CONVERSATION_INFO_KEY]})
+    if (isPhoneAnswer || data.senderId === userId) void queryClient.refetchQueries({queryKey: [CONVERSATION_INFO_KEY]})
   }
 
   function handleSendReply(data: ChatMessage) {
@@ -148,9 +148,9 @@ export function createMessageSync(userId: string | undefined, options: SyncOptio
     const answeredId = outbox.answered(message => (listedId ? message.id === listedId : isCopyOf(message, data)))
     const localId = answeredId ?? listedId ?? outbox.oldestAnswered()
     acceptedAt = clock.now()
-    // Once the message is sure to be in the history, `isSettled` can become true.
-    cancelSettling()
-    cancelSettling = clock.after(HISTORY_BEHIND_MS, options.onProgress)
+    // By the time of this call the message is sure to be in the history, and `isSettled` can become true.
+    cancelProgress()
+    cancelProgress = clock.after(HISTORY_LAG_MS, options.onProgress)
     if (!localId || data.system) return receive(data)
     if (data.risk) {
       UniversalTracker.mpEventTrack('Risk Reminder', {business_model: 'Lead', risk_type: '2'})
@@ -171,8 +171,8 @@ export function createMessageSync(userId: string | undefined, options: SyncOptio
   function signedIn(id: string | undefined) {
     conversationId = id ?? conversationId
     connection = 'signed in'
-    isRead = false
-    completeFrom = clock.now() + HISTORY_BEHIND_MS
+    hasReadHistory = false
+    completeFrom = clock.now() + HISTORY_LAG_MS
     missingSince ??= list.newestAt()
     outbox.signedIn()
     options.onProgress()
@@ -200,7 +200,7 @@ export function createMessageSync(userId: string | undefined, options: SyncOptio
       options.onProgress()
     },
     refused({action, errorMessage}: ReplyFrame) {
-      // The refused message no longer waits for a reply: otherwise the next one could be matched with it.
+      // The refused message no longer waits for a reply: otherwise the next reply could be matched with it.
       const refusedId = action === 'sendMessage' ? outbox.refused(list.isStored) : undefined
       if (refusedId) list.setRefused([refusedId], true)
       options.onRefused(errorMessage)
@@ -209,7 +209,7 @@ export function createMessageSync(userId: string | undefined, options: SyncOptio
 
     /** Shows the copies at once, and sends their requests in order. */
     send(sent: readonly {copy: DisplayMessage; request: MessageRequest}[]) {
-      list.addOnTop(sent.map(({copy}) => copy).reverse())
+      list.addNewest(sent.map(({copy}) => copy).reverse())
       for (const {copy, request} of sent) outbox.send(request, copy._id)
       options.onProgress()
     },
@@ -220,7 +220,10 @@ export function createMessageSync(userId: string | undefined, options: SyncOptio
       outbox.sendAgain(localId)
       options.onProgress()
     },
-    /** Re-fetches the newest messages and resolves with the whole list; rejects if they can't be fetched. */
+    /**
+     * Re-fetches the newest messages and resolves with the full list. Rejects if they can't be fetched. Does nothing
+     * before the first sign-in.
+     */
     async refresh(): Promise<readonly DisplayMessage[]> {
       await readMissing()
       const error = history.error()

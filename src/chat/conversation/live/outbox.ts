@@ -1,5 +1,5 @@
 import {clock} from '@/platform/clock'
-import {HISTORY_BEHIND_MS} from './history'
+import {HISTORY_LAG_MS} from './history'
 
 /** The request of a "sendMessage" frame: a text, or an uploaded file. */
 export type MessageRequest = {message: string} | {attachmentUrl: string; [field: string]: unknown}
@@ -40,8 +40,9 @@ const isTwin = (one: OwnMessage, other: OwnMessage) => contentOf(one) === conten
  */
 export function createOutbox(write: (request: MessageRequest) => boolean, storedUntil: () => number) {
   let waiting: OwnMessage[] = []
+  /** Written to the current connection, and waiting for their replies. */
   let written: OwnMessage[] = []
-  /** Their connection ended before the reply came: only the history can tell whether they arrived. */
+  /** Their connection ended before the reply came: only the history can show whether they arrived. */
   let unsure: OwnMessage[] = []
   /** Refused by the service; the pro may send them again. */
   const refused = new Map<string, OwnMessage>()
@@ -49,14 +50,17 @@ export function createOutbox(write: (request: MessageRequest) => boolean, stored
   let retransmittedSince: number | undefined
   /** If the history is read after this time and an unsure message is missing from it, that message is lost. */
   let conclusiveFrom = 0
-  /** No message is sent before the history was first read: later it would be unclear which ones in it are new. */
-  let isHeld = true
+  /**
+   * While paused, messages wait. It starts like this because messages that are sent before the history was first read
+   * could not be told apart from older ones in it.
+   */
+  let isPaused = true
 
   /** A message waits while an equal one is unsure: in the history the two could not be told apart. */
   const hasUnsureTwin = (message: OwnMessage) => unsure.some(other => isTwin(other, message))
 
   function flush() {
-    if (isHeld) return
+    if (isPaused) return
     waiting = waiting.filter(message => {
       if (hasUnsureTwin(message) || !write(message.request)) return true
       written.push({...message, writtenAt: clock.now(), after: storedUntil()})
@@ -121,7 +125,7 @@ export function createOutbox(write: (request: MessageRequest) => boolean, stored
 
     connectionEnded(hasBroken: boolean) {
       if (!written.length) return
-      if (hasBroken) conclusiveFrom = Math.max(conclusiveFrom, clock.now() + STORED_MS + HISTORY_BEHIND_MS)
+      if (hasBroken) conclusiveFrom = Math.max(conclusiveFrom, clock.now() + STORED_MS + HISTORY_LAG_MS)
       else retransmittedSince ??= written[0]?.writtenAt
       unsure.push(...written)
       written = []
@@ -131,10 +135,10 @@ export function createOutbox(write: (request: MessageRequest) => boolean, stored
       if (retransmittedSince !== undefined) {
         const age = clock.now() - retransmittedSince
         const pause = Math.min(Math.max(age, SHORTEST_PAUSE_MS), LONGEST_PAUSE_MS)
-        if (age < RETRANSMISSION_MS) conclusiveFrom = Math.max(conclusiveFrom, clock.now() + pause + HISTORY_BEHIND_MS)
+        if (age < RETRANSMISSION_MS) conclusiveFrom = Math.max(conclusiveFrom, clock.now() + pause + HISTORY_LAG_MS)
         retransmittedSince = undefined
       }
-      isHeld ||= unsure.length > 0
+      isPaused ||= unsure.length > 0
       flush()
     },
     unsure: (): readonly OwnMessage[] => unsure,
@@ -152,13 +156,13 @@ export function createOutbox(write: (request: MessageRequest) => boolean, stored
         waiting = [...unsure, ...waiting]
         unsure = []
       }
-      isHeld &&= unsure.length > 0
+      isPaused &&= unsure.length > 0
       flush()
       return unsure.length ? conclusiveFrom - clock.now() : undefined
     },
     /** When the history can't be read: sends new messages, but no unsure ones again, as they may have arrived. */
-    release() {
-      isHeld = false
+    resume() {
+      isPaused = false
       flush()
     },
   }

@@ -11,16 +11,17 @@ export interface OutgoingFile {
   data: NonNullable<ChatAttachment['data']>
 }
 
-export interface Upload {
+export interface FilesToSend {
   files: readonly OutgoingFile[]
   caption?: string
-  /** Uploads the files and resolves with their URLs in order, or with undefined if the pro has cancelled. */
-  store: () => Promise<readonly string[] | undefined>
+  /** Resolves with the URLs of the uploaded files in the same order, or with undefined if the pro has cancelled. */
+  upload: () => Promise<readonly string[] | undefined>
   /** Whether the preview of the files is still open, so that the pro can try again there. */
-  isInSight: () => boolean
+  isPreviewOpen: () => boolean
 }
 
-let copies = 0
+/** Makes the ids of copies unique that are created in the same millisecond. */
+let copyCount = 0
 
 /** Sends what the pro writes, records or attaches. Each message shows at once, and is marked when it was accepted. */
 export function createSending(conversation: LiveConversation) {
@@ -28,8 +29,9 @@ export function createSending(conversation: LiveConversation) {
     list,
     ids: {userId = ''},
   } = conversation
-  const own = (fields: Partial<DisplayMessage>): DisplayMessage => {
-    const _id = `own-${clock.now()}-${copies++}`
+  /** The local version of a message, which shows until the service has stored it. */
+  const createCopy = (fields: Partial<DisplayMessage>): DisplayMessage => {
+    const _id = `own-${clock.now()}-${copyCount++}`
     return {
       _id,
       rowKey: _id,
@@ -43,11 +45,11 @@ export function createSending(conversation: LiveConversation) {
     }
   }
 
-  const textOf = (text: string) => ({copy: own({text}), request: {message: text}})
+  const textMessage = (text: string) => ({copy: createCopy({text}), request: {message: text}})
 
-  const fileOf = ({attachmentUrl, data}: ChatAttachment) => {
+  const fileMessage = ({attachmentUrl, data}: ChatAttachment) => {
     const {type, thumbnail, ...details}: Partial<NonNullable<typeof data>> = data ?? {}
-    const copy = own({
+    const copy = createCopy({
       type,
       attachmentUrl,
       image: type === 'IMAGE' ? attachmentUrl : undefined,
@@ -60,9 +62,10 @@ export function createSending(conversation: LiveConversation) {
     return {copy, request: {attachmentUrl, ...details}}
   }
 
-  const contentsOf = (attachments: readonly ChatAttachment[], caption?: string) => [
-    ...attachments.map(fileOf),
-    ...(caption ? [textOf(caption)] : []),
+  /** One message for each file, in their order, then one for the caption. */
+  const messagesOf = (attachments: readonly ChatAttachment[], caption?: string) => [
+    ...attachments.map(fileMessage),
+    ...(caption ? [textMessage(caption)] : []),
   ]
 
   /**
@@ -70,45 +73,46 @@ export function createSending(conversation: LiveConversation) {
    * with whether that worked. If the upload fails after the preview was closed, the files stay in the conversation,
    * where the pro can retry it.
    */
-  function sendFiles({files, caption, store, isInSight}: Upload): Promise<boolean> {
-    const shown = contentsOf(
+  function sendFiles({files, caption, upload, isPreviewOpen}: FilesToSend): Promise<boolean> {
+    const copies = messagesOf(
       files.map(({uri, data}) => ({attachmentUrl: uri, data})),
       caption,
     ).map(({copy}) => ({...copy, isUploading: true}))
-    list.addOnTop(shown.toReversed())
+    list.addNewest(copies.toReversed())
     const endUpload = conversation.trackUpload()
-    const ids = shown.map(({_id}) => _id)
+    const ids = copies.map(({_id}) => _id)
     const removeCopies = () => {
-      list.remove(shown)
+      list.remove(copies)
       endUpload()
       return false
     }
     const run = async () => {
       try {
-        const addresses = await store()
-        if (!addresses) return removeCopies()
-        const stored = contentsOf(
-          files.map(({data}, at) => ({attachmentUrl: addresses[at] ?? '', data})),
+        const urls = await upload()
+        if (!urls) return removeCopies()
+        const messages = messagesOf(
+          files.map(({data}, index) => ({attachmentUrl: urls[index] ?? '', data})),
           caption,
         )
         conversation.send(
-          stored.map(({copy, request}, at) => ({
+          messages.map(({copy, request}, index) => ({
             request,
-            copy: {...copy, _id: shown[at]!._id, rowKey: shown[at]!.rowKey},
+            // With the ids of the first copies, which show the local files, these replace them.
+            copy: {...copy, _id: copies[index]!._id, rowKey: copies[index]!.rowKey},
           })),
         )
         endUpload()
         return true
       } catch (error) {
-        if (isInSight()) removeCopies()
+        if (isPreviewOpen()) removeCopies()
         else {
           list.setRefused(ids, true)
-          conversation.keepFailedUpload(ids, () => {
+          conversation.addFailedUpload(ids, () => {
             list.setRefused(ids, false)
             void run()
           })
         }
-        conversation.reportUnsent(error, isInSight())
+        conversation.reportUnsent(error, isPreviewOpen())
         return false
       }
     }
@@ -131,11 +135,11 @@ export function createSending(conversation: LiveConversation) {
 
   return {
     onSend: (text: string) => {
-      if (text) conversation.send([textOf(text)])
+      if (text) conversation.send([textMessage(text)])
     },
-    /** The files in their order, then the caption. */
+    /** For files that are already uploaded. */
     onSendAttachment: (attachments: readonly ChatAttachment[], caption?: string) =>
-      conversation.send(contentsOf(attachments, caption)),
+      conversation.send(messagesOf(attachments, caption)),
     sendFiles,
     updateDeletedMessage: list.markDeleted,
     /** Adds a bubble that shows the customer's number, when that is known already. */
@@ -145,6 +149,7 @@ export function createSending(conversation: LiveConversation) {
         {
           status: 'yes',
           systemMessageType: 'viewPhoneStatus',
+          // There was no request that could expire.
           txCreatedTime: '2999-12-31 23:59:59',
           txId: getUnixTime(new Date(clock.now())),
         },

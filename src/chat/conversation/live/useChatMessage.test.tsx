@@ -48,12 +48,12 @@ afterEach(() => jest.useRealTimers())
 
 const wait = (ms = 0) => act(() => jest.advanceTimersByTimeAsync(ms))
 const socket = () => fakeSockets.opened.at(-1)!
-const written = (wanted: string, connection: {sent: string[]}) =>
+const framesOf = (frameAction: string, connection: {sent: string[]}) =>
   connection.sent
     .map(text => JSON.parse(text) as {action: string; request?: {message?: string}})
-    .filter(({action}) => action === wanted)
-const frames = (connection = socket()) => written('sendMessage', connection).map(({request}) => request?.message)
-const receipts = () => written('readMessage', socket()).length
+    .filter(({action}) => action === frameAction)
+const sentTexts = (connection = socket()) => framesOf('sendMessage', connection).map(({request}) => request?.message)
+const receipts = () => framesOf('readMessage', socket()).length
 
 async function signIn() {
   socket().open()
@@ -65,7 +65,7 @@ const say = async (frame: object) => {
   act(() => socket().say(frame))
   await wait()
 }
-/** The service stores a text and says so. */
+/** The service stores a text, and replies. */
 async function answer(text: string) {
   const data = message(ids++, text)
   stored = [data, ...stored]
@@ -98,7 +98,7 @@ async function open(userId = ME, store = createTestStore()) {
 test('messages sent in a row are marked as sent together, shortly after the last reply', async () => {
   const {send, texts} = await open()
   for (const text of ['a', 'b', 'c']) send(text)
-  expect(frames()).toEqual(['a', 'b', 'c'])
+  expect(sentTexts()).toEqual(['a', 'b', 'c'])
   await answer('a')
   await answer('b')
   await wait(299)
@@ -129,7 +129,7 @@ test('a refused message stays unsent, and can be sent again after the next one w
   act(() => chat().sendAgain(chat().messages[1]!._id))
   await answer('refused')
   await wait(300)
-  expect(frames()).toEqual(['refused', 'taken', 'refused'])
+  expect(sentTexts()).toEqual(['refused', 'taken', 'refused'])
   expect(texts()).toEqual(['refused', 'taken', 'hello'])
 })
 
@@ -165,9 +165,9 @@ test('after a lost connection each message is sent once, in order', async () => 
   await wait(2000)
   await signIn()
   // The history may be some seconds behind.
-  expect(frames()).toEqual([])
+  expect(sentTexts()).toEqual([])
   await wait(10_000)
-  expect(frames()).toEqual(['lost', 'written meanwhile'])
+  expect(sentTexts()).toEqual(['lost', 'written meanwhile'])
   await answer('lost')
   await answer('written meanwhile')
   await wait(300)
@@ -183,7 +183,7 @@ test('the first message of a conversation is sent once, even if the clock of the
   await wait(2000)
   await signIn()
   await wait(20_000)
-  expect(frames()).toEqual([])
+  expect(sentTexts()).toEqual([])
   expect(texts()).toEqual(['hello'])
 })
 
@@ -225,7 +225,7 @@ test.each<[string, (conversation: Awaited<ReturnType<typeof open>>) => unknown]>
   await happen(conversation)
   expect(fakeSockets.opened.length).toBeGreaterThan(length)
   await signIn()
-  expect(frames()).toEqual(['from the lift'])
+  expect(sentTexts()).toEqual(['from the lift'])
 })
 
 test('a network change replaces a connection that has been silent for a while', async () => {
@@ -273,14 +273,14 @@ test('while the history fails to load, new messages are sent, but unconfirmed on
   // The second attempt fails as well.
   await wait(3000)
   send('new')
-  expect(frames()).toEqual(['new'])
+  expect(sentTexts()).toEqual(['new'])
   await answer('new')
   expect(refused()).toEqual(['unsure'])
 
   fakeHttp.reply = () => ({json: {success: true, data: {messages: stored, totalCount: stored.length, offset: 0}}})
   await act(async () => chat().sendAgain(chat().messages.find(({text}) => text === 'unsure')!._id))
   await wait(10_000)
-  expect(frames()).toEqual(['new', 'unsure'])
+  expect(sentTexts()).toEqual(['new', 'unsure'])
   expect(refused()).toEqual([])
 })
 
@@ -293,7 +293,7 @@ test('unsent messages are sent once after the pro has left the conversation', as
   first.unmount()
   await wait(2000)
   await signIn()
-  expect(frames()).toEqual(['from the tunnel'])
+  expect(sentTexts()).toEqual(['from the tunnel'])
   const {length} = fakeSockets.opened
   await answer('from the tunnel')
   await wait(60_000)
@@ -301,7 +301,7 @@ test('unsent messages are sent once after the pro has left the conversation', as
   expect(fakeSockets.opened).toHaveLength(length)
 
   const second = await open()
-  expect(frames()).toEqual([])
+  expect(sentTexts()).toEqual([])
   expect(second.texts()).toEqual(['from the tunnel', 'arrived', 'hello'])
 })
 
@@ -309,12 +309,12 @@ test('reopening a conversation restores its draft and sends its unsent messages'
   const first = await open()
   act(() => socket().fail())
   first.send('from the tunnel')
-  act(() => first.chat().conversation.keepDraft('half a sen'))
+  act(() => first.chat().conversation.saveDraft('half a sen'))
   first.unmount()
 
   const second = await open()
   expect(second.chat().conversation.draft()).toBe('half a sen')
-  expect(frames()).toEqual(['from the tunnel'])
+  expect(sentTexts()).toEqual(['from the tunnel'])
   await answer('from the tunnel')
   await wait(300)
   expect(second.texts()).toEqual(['from the tunnel', 'hello'])
@@ -327,10 +327,10 @@ test('unsent messages are neither sent nor shown once another user has signed in
   first.unmount()
   const second = await open('202405129999', first.store)
   await wait(60_000)
-  expect(fakeSockets.opened.flatMap(connection => frames(connection))).toEqual([])
+  expect(fakeSockets.opened.flatMap(connection => sentTexts(connection))).toEqual([])
   expect(second.texts()).toEqual(['hello'])
 
-  // The former user's conversation still gets a message, as from an upload that ends late.
+  // The previous user's conversation still gets a message, as from an upload that ends late.
   act(() => first.chat().onSend('later still'))
   second.unmount()
   const third = await open('202405129999', first.store)

@@ -15,12 +15,12 @@ export function FilterSection({searchBoxVisible, onSearchBoxToggle}: FilterSecti
   useEffect(() => void dispatch(fetchProfiles({}, true)), [dispatch])
   // The screen that lists the profiles clears them when it closes.
   const isMissing = useAppSelector(state => state.supplier.profile.profiles.length === 0)
-  const isBack = useIsReFocused()
+  const isReFocused = useIsReFocused()
   useEffect(() => {
-    if (isBack && isMissing) dispatch(fetchProfiles({}, true))
+    if (isReFocused && isMissing) dispatch(fetchProfiles({}, true))
     // Does not depend on `isMissing`: an empty or failed reply is no reason to fetch again.
     // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, [isBack, dispatch])
+  }, [isReFocused, dispatch])
 
   return searchBoxVisible ? (
     <SearchBarFilter onCancel={() => onSearchBoxToggle(false)} />

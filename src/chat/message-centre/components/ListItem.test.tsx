@@ -9,9 +9,9 @@ const GUEST = '2024050199'
 beforeEach(() => jest.useFakeTimers({now: new Date('2026-03-02T09:00:00+08:00')}))
 afterEach(() => jest.useRealTimers())
 
-const open = (own: Partial<Conversation>, locale?: string) => {
+const open = (fields: Partial<Conversation>, locale?: string) => {
   const onPress = jest.fn()
-  const conversation = {conversationId: 'C1', partnerId: MEMBER, partnerName: '趙太', ...own}
+  const conversation = {conversationId: 'C1', partnerId: MEMBER, partnerName: '趙太', ...fields}
   renderWithProviders(<ListItem conversation={conversation} locale={locale ?? 'zh-hk'} onPress={onPress} />, locale)
   return onPress
 }
@@ -31,8 +31,8 @@ test.each([
   [{lastMessage: '{"priceType":"FIXED"}', unreadCount: 100}, ['報價已更新', '99+']],
   [{lastMessage: 'price', unreadCount: 99, partnerId: GUEST}, ['price', '99', '訪客']],
   [{lastMessage: '', unreadCount: 3}, []],
-])('a conversation with %j shows %j', (own, texts) => {
-  const onPress = open(own)
+])('a conversation with %j shows %j', (fields, texts) => {
+  const onPress = open(fields)
   for (const text of ['報價已更新', 'price', '99+', '99', '3', '訪客']) {
     expect(Boolean(screen.queryByText(text))).toBe(texts.includes(text))
   }

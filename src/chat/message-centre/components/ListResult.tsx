@@ -9,7 +9,7 @@ import {updateNotificatoinStatus, useAppSelector} from '@/core'
 import type {RootState} from '@/core'
 import {ListPlaceholder} from '../../components/ListPlaceholder'
 import {selectUnreadChats} from '../../notifications/selectors'
-import {useConversationChoice} from '../ConversationListContext'
+import {useConversationFilters} from '../ConversationListContext'
 import {openChat} from '../openChat'
 import type {Conversation} from '../requests'
 import {conversationListMessages} from '../texts'
@@ -23,7 +23,7 @@ interface RowInputs {
 
 /** The conversations of one profile, or of all. */
 export function ListResult() {
-  const {selectedProfileId} = useConversationChoice()
+  const {selectedProfileId} = useConversationFilters()
   const {conversations, isFetching, isLoading, hasNextPage, isFetchNextPageError, error, listRef, refresh, fetchMore} =
     useConversationList(selectedProfileId)
   const locale = useAppSelector(state => state.intl.localeDisplay)

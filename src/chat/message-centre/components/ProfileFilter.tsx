@@ -7,18 +7,18 @@ import {ProfileSVGIcon, SearchSVGIcon} from '@/Component/icons'
 import {RadioSheetBottom} from '@/Component/layers/RadioSheetBottom'
 import {UserAvatar} from '@/Component/pictures/UserAvatar'
 import {useAppSelector} from '@/core'
-import {useConversationChoice} from '../ConversationListContext'
+import {useConversationFilters} from '../ConversationListContext'
 import {conversationListMessages} from '../texts'
 
 const allProfiles = <FormattedMessage {...conversationListMessages.allProfile} />
 
 /** Filters the conversations by one of the pro's profiles, and has the button that opens the search. */
 export function ProfileFilter({onSearchPress}: {onSearchPress: () => void}) {
-  const {selectedProfileId, setSelectedProfileId} = useConversationChoice()
+  const {selectedProfileId, setSelectedProfileId} = useConversationFilters()
   const commonLabel = useCommonLabel()
   const profiles = useAppSelector(state => state.supplier.profile.profiles)
   const selected = profiles.find(({id}) => String(id) === selectedProfileId)
-  const listed = profiles
+  const profileOptions = profiles
     .filter(({status}) => status === 'ON')
     .map(({id, profileName, logoUrl}) => ({
       value: String(id),
@@ -31,7 +31,7 @@ export function ProfileFilter({onSearchPress}: {onSearchPress: () => void}) {
       <View style={styles.filter}>
         <RadioSheetBottom
           header={<FormattedMessage {...conversationListMessages.selectProfile} />}
-          options={[{value: '', label: allProfiles, withEmptyLogo: true}, ...listed]}
+          options={[{value: '', label: allProfiles, withEmptyLogo: true}, ...profileOptions]}
           selectedValue={selectedProfileId}
           onConfirm={setSelectedProfileId}
         >

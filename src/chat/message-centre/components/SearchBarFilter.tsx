@@ -5,11 +5,11 @@ import {Touchable} from '@/Component/buttons/Touchable'
 import {SearchField} from '@/Component/fields/SearchField'
 import {useBackPress} from '@/Component/hooks'
 import {colorTokens, typography} from '@/Component/tokens'
-import {useConversationChoice} from '../ConversationListContext'
+import {useConversationFilters} from '../ConversationListContext'
 import {conversationListMessages} from '../texts'
 
 export function SearchBarFilter({onCancel}: {onCancel: () => void}) {
-  const {searchText, setSearchText} = useConversationChoice()
+  const {searchText, setSearchText} = useConversationFilters()
   const {formatMessage} = useIntl()
   useBackPress(onCancel)
   // The next search begins with an empty field.

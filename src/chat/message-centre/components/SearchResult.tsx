@@ -7,7 +7,7 @@ import {EmptySearchPicture} from '@/Component/pictures/pictures'
 import {Touchable} from '@/Component/buttons/Touchable'
 import {typography} from '@/Component/tokens'
 import {ListPlaceholder} from '../../components/ListPlaceholder'
-import {useConversationChoice} from '../ConversationListContext'
+import {useConversationFilters} from '../ConversationListContext'
 import {openChat} from '../openChat'
 import {useConversationSearch} from '../queries'
 import type {Conversation} from '../requests'
@@ -17,7 +17,7 @@ import {Portrait} from './Portrait'
 
 /** The conversations whose customer or service matches the search text, or all of them without one. */
 export function SearchResult() {
-  const {searchText} = useConversationChoice()
+  const {searchText} = useConversationFilters()
   const {conversations, isPending, error, refetch, fetchMore} = useConversationSearch(searchText)
   const search = () => void refetch()
   useDebouncedEffect(searchText, search)

@@ -56,14 +56,9 @@ export function RecordList(props: RecordListProps) {
       onEndReached={fetchMore}
       onEndReachedThreshold={0.2}
       footer={
-        rows.length > 0 &&
-        (isEndResult || (!loading && !error) ? (
-          <LivePeriodTip />
-        ) : loading ? (
-          <ListFooterLoading />
-        ) : (
-          <TryAgain isBelowRows error={error} onPress={fetchMore} />
-        ))
+        rows.length > 0 && (
+          <RecordListFooter isEndResult={isEndResult} loading={loading} error={error} onRetry={fetchMore} />
+        )
       }
       empty={<EmptySection error={error} onRetry={onRefresh} />}
     />
@@ -92,6 +87,19 @@ const EmptySection = (request: {error?: ErrorRecord; onRetry: () => void}) => (
     text={<FormattedMessage id="notification.noNotification" defaultMessage="暫無通知" />}
   />
 )
+
+interface RecordListFooterProps {
+  isEndResult: boolean
+  loading: boolean
+  error?: ErrorRecord
+  onRetry: () => void
+}
+
+function RecordListFooter({isEndResult, loading, error, onRetry}: RecordListFooterProps) {
+  if (!isEndResult && loading) return <ListFooterLoading />
+  if (!isEndResult && error) return <TryAgain isBelowRows error={error} onPress={onRetry} />
+  return <LivePeriodTip />
+}
 
 const LivePeriodTip = () => (
   <Text style={styles.tip}>

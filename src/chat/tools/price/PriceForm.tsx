@@ -15,10 +15,15 @@ interface PriceFormProps {
 }
 
 export function PriceForm({quote, onSubmit}: PriceFormProps) {
-  const startValues = useMemo<PriceValues>(() => priceValuesOf(quote), [quote])
+  const initialValues = useMemo<PriceValues>(() => priceValuesOf(quote), [quote])
   return (
-    // A quote that changes meanwhile must not overwrite what is being typed.
-    <Form<PriceValues> initialValues={startValues} keepDirtyOnReinitialize onSubmit={onSubmit} subscription={nothing}>
+    // `keepDirtyOnReinitialize`: a quote that changes meanwhile must not replace what is being typed.
+    <Form<PriceValues>
+      initialValues={initialValues}
+      keepDirtyOnReinitialize
+      onSubmit={onSubmit}
+      subscription={noSubscription}
+    >
       {({handleSubmit}) => (
         <>
           <ScrollView style={styles.scroll} contentContainerStyle={styles.fields} keyboardShouldPersistTaps="handled">
@@ -33,7 +38,8 @@ export function PriceForm({quote, onSubmit}: PriceFormProps) {
   )
 }
 
-const nothing = {}
+/** The fields subscribe to the form themselves, so that a key press re-renders one field only. */
+const noSubscription = {}
 
 function ConfirmButton({onPress}: {onPress: () => void}) {
   const {hasValidationErrors} = useFormState({subscription: {hasValidationErrors: true}})

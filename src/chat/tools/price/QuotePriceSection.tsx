@@ -9,7 +9,7 @@ import type {Quote} from '../../requests'
 
 interface QuotePriceSectionProps {
   quote: Quote
-  /** There is a quote, but it has not arrived yet. */
+  /** The quote has not loaded yet. */
   isLoading: boolean
   onWrite: () => void
   onUpdate: () => void
@@ -25,7 +25,7 @@ export const QuotePriceSection = ({quote, isLoading, onWrite, onUpdate}: QuotePr
     <View style={styles.row}>
       <View style={styles.price}>
         {quote.id ? (
-          <QuotePriceLabel {...priceOf(quote)} textStyle={typography.BodyRegular} />
+          <QuotePriceLabel {...pricePropsOf(quote)} textStyle={typography.BodyRegular} />
         ) : (
           <Text style={typography.BodyRegular}>
             <FormattedMessage {...chatScreenMessages.noQuote} />
@@ -43,7 +43,7 @@ export const QuotePriceSection = ({quote, isLoading, onWrite, onUpdate}: QuotePr
     </View>
   )
 
-const priceOf = ({priceType, price, minPrice, maxPrice, priceInfo}: Quote) => ({
+const pricePropsOf = ({priceType, price, minPrice, maxPrice, priceInfo}: Quote) => ({
   priceType,
   price,
   minPrice,

@@ -31,7 +31,7 @@ export function TagForm({tip, quoteId, tags, onAdd, onDelete, onClose}: TagFormP
     if (await onAdd(tag.trim())) clock.after(0, () => form.restart())
   }
   return (
-    <Form<TagValues> subscription={nothing} onSubmit={submit}>
+    <Form<TagValues> subscription={noSubscription} onSubmit={submit}>
       {({handleSubmit}) => (
         <>
           <ScrollView style={styles.scroll} contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
@@ -65,17 +65,18 @@ export function TagForm({tip, quoteId, tags, onAdd, onDelete, onClose}: TagFormP
 interface TagValues {
   tag?: string
 }
-const nothing = {}
+/** The field subscribes to the form itself, so that a key press re-renders nothing else. */
+const noSubscription = {}
 
 const TagField = ({onSubmit}: {onSubmit: () => void}) => (
   <TextInputControl
-    {...useField<string>('tag', {validate: checkTag, subscription: shownState})}
+    {...useField<string>('tag', {validate: checkTag, subscription: fieldSubscription})}
     inputProps={{returnKeyType: 'done', onSubmitEditing: onSubmit}}
     label={<FormattedMessage {...quoteTagMessages.addTagLabel} />}
   />
 )
 
-const shownState = {value: true, touched: true, error: true}
+const fieldSubscription = {value: true, touched: true, error: true}
 
 function Suggestions({quoteId, onAdd}: {quoteId: string; onAdd: (tag: string) => void}) {
   const {formatMessage} = useIntl()
@@ -90,7 +91,7 @@ function Suggestions({quoteId, onAdd}: {quoteId: string; onAdd: (tag: string) =>
         <EllipsisLoading />
       ) : (
         // Keyed by index, since the pro's own tags may repeat the common ones.
-        suggestions.map((tag, at) => <Chip key={at} size="large" label={tag} onPress={() => onAdd(tag)} />)
+        suggestions.map((tag, index) => <Chip key={index} size="large" label={tag} onPress={() => onAdd(tag)} />)
       )}
     </Chips>
   )

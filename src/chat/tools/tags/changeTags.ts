@@ -18,11 +18,10 @@ async function sendChange(
     await send()
     return expected
   } catch (error) {
-    const now = isNetworkIssue(error as ErrorRecord)
-      ? undefined
-      : await getConversationQuote(quoteId).catch(() => undefined)
-    const tags = now && (now.data?.quoteTags ?? [])
-    if (tags && isDone(tags)) return tags
+    if (isNetworkIssue(error as ErrorRecord)) throw error
+    const reply = await getConversationQuote(quoteId).catch(() => undefined)
+    const tags = reply?.data?.quoteTags ?? []
+    if (reply && isDone(tags)) return tags
     throw error
   }
 }

@@ -8,13 +8,13 @@ import {refusalOf} from './tagRules'
 export function useQuoteTags(quote: Quote, onChange: (tags: string[]) => void, onClose: () => void) {
   const tags = quote.quoteTags ?? []
   const {formatMessage} = useIntl()
-  const {run, tell, sheet} = useSheetRequest(onClose)
+  const {run, showError, sheet} = useSheetRequest(onClose)
 
   /** Resolves with whether the quote has the tag now. */
   const add = async (tag: string): Promise<boolean> => {
     const refusal = refusalOf(tags, tag)
     if (!refusal) return run(() => addTag(quote, tag), onChange)
-    tell({errorMessage: formatMessage(refusal)})
+    showError({errorMessage: formatMessage(refusal)})
     return false
   }
   const remove = (tag: string) => void run(() => removeTag(quote, tag), onChange)

@@ -1,9 +1,9 @@
 import {FormattedMessage} from 'react-intl'
 import {DialogWrapper} from '@/Component/layers/DialogWrapper'
-import {navigationService} from '@/core'
+import {IN_REVIEW, navigationService} from '@/core'
 
 interface IDAlertModalProps {
-  /** State of the pro's identity check, such as "READY_REVIEW". */
+  /** State of the pro's identity check, such as "APPROVED". */
   verifyStatus?: string
   isVisible: boolean
   navigateVerifyID: () => void
@@ -17,7 +17,7 @@ export function IDAlertModal({verifyStatus, isVisible, navigateVerifyID, onClose
     navigationService.navigate({routeName: 'ProfileList'})
   }
   const {message, actions} =
-    verifyStatus === 'READY_REVIEW'
+    verifyStatus === IN_REVIEW
       ? {
           message: (
             <FormattedMessage

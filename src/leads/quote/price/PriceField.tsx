@@ -52,7 +52,7 @@ export function PriceField({scrollToInput}: PriceFieldProps) {
           </View>
         </View>
       )}
-      <UnitRow isOwnUnit={priceUnit === 'OTHER'} scrollToInput={scrollToInput} />
+      <UnitRow hasCustomUnit={priceUnit === 'OTHER'} scrollToInput={scrollToInput} />
     </>
   )
 }
@@ -76,19 +76,19 @@ function AmountInput({name, label, validate, maxLength, scrollToInput}: AmountIn
   )
 }
 
-function UnitRow({isOwnUnit, scrollToInput}: PriceFieldProps & {isOwnUnit: boolean}) {
+function UnitRow({hasCustomUnit, scrollToInput}: PriceFieldProps & {hasCustomUnit: boolean}) {
   const unit = useFormField('priceUnit', {defaultValue: 'CLASS'})
   return (
     <View style={styles.unitRow}>
       <View style={styles.half}>
         <DropdownControl {...unit} options={unitOptions} />
       </View>
-      {isOwnUnit && <OwnUnit scrollToInput={scrollToInput} />}
+      {hasCustomUnit && <CustomUnit scrollToInput={scrollToInput} />}
     </View>
   )
 }
 
-function OwnUnit({scrollToInput}: PriceFieldProps) {
+function CustomUnit({scrollToInput}: PriceFieldProps) {
   const {formatMessage} = useIntl()
   const input = useRef<TextInput>(null)
   const field = useFormField('priceInfo', {validate: priceUnitRequired})

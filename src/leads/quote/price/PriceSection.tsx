@@ -3,7 +3,7 @@ import type {StyleProp, ViewStyle} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import type {Displayable} from '@/Component/displayable'
 import {DropdownControl} from '@/Component/fields/DropdownControl'
-import {KeptFields, useFormField} from '@/Component/fields/formFields'
+import {KeepFieldsRegistered, useFormField} from '@/Component/fields/formFields'
 import type {ScrollToInput} from '@/Component/fields/useScrollToInput'
 import type {PriceType} from '../../requests'
 import {PriceField} from './PriceField'
@@ -40,7 +40,7 @@ function ChosenPrice({types, firstType, label = quoteLabel, optionLabel, ...prop
   return (
     <View style={[styles.section, props.containerStyle]}>
       <DropdownControl {...field} label={label} optionListTitle={label} options={options} />
-      <KeptFields names={PRICE_FIELDS} />
+      <KeepFieldsRegistered names={PRICE_FIELDS} />
       <PriceField scrollToInput={props.scrollToInput} />
     </View>
   )

@@ -4,7 +4,7 @@ import {Form, useForm} from 'react-final-form'
 import type {FormApi} from 'final-form'
 import {renderWithProviders} from '@/Component/testing'
 import {amountOf} from './amount'
-import {menuPlaceOf} from './picker/menuPlace'
+import {menuPositionOf} from './picker/menuPosition'
 import {PriceSection as PickerSection} from './picker/PriceSection'
 import {PriceSection} from './PriceSection'
 
@@ -128,6 +128,6 @@ test.each([
     true,
     {top: 188, listHeight: 188},
   ],
-])('a menu opens %s', (_where, field, count, hasHint, place) => {
-  expect(menuPlaceOf(field, count, 800, hasHint)).toEqual(place)
+])('a menu opens %s', (_where, field, count, hasHint, position) => {
+  expect(menuPositionOf(field, count, 800, hasHint)).toEqual(position)
 })

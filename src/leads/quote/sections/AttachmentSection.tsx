@@ -77,7 +77,7 @@ export function AttachmentSection() {
             key={`${index}-${url}`}
             type={url.includes('.pdf') ? 'pdf' : 'image'}
             uri={url}
-            onDelete={() => change(current => current.filter((_, at) => at !== index))}
+            onDelete={() => change(current => current.filter((_, other) => other !== index))}
           />
         ))}
       </ScrollView>

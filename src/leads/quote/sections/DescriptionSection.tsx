@@ -8,7 +8,7 @@ import type {ScrollToInput} from '@/Component/fields/useScrollToInput'
 
 const MIN_LENGTH = 10
 const MAX_LENGTH = 1000
-const ROOM_BELOW = 300
+const SPACE_BELOW_INPUT = 300
 
 const tooShort = (
   <FormattedMessage
@@ -28,7 +28,7 @@ export function DescriptionSection({scrollToInput}: {scrollToInput?: ScrollToInp
       inputRef={input}
       label={<FormattedMessage id="quoteForm.quoteDescription" defaultMessage="報價說明" />}
       assistiveText={tooShort}
-      inputProps={{maxLength: MAX_LENGTH, onFocus: () => scrollToInput?.(input, ROOM_BELOW)}}
+      inputProps={{maxLength: MAX_LENGTH, onFocus: () => scrollToInput?.(input, SPACE_BELOW_INPUT)}}
     />
   )
 }

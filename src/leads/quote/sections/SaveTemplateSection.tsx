@@ -12,7 +12,7 @@ import type {ScrollToInput} from '@/Component/fields/useScrollToInput'
 import {useOnTurnTrue} from '@/Component/hooks'
 
 const MAX_NAME_LENGTH = 50
-const ROOM_BELOW = 480
+const SPACE_BELOW_INPUT = 480
 
 interface SaveTemplateSectionProps {
   scrollToInput?: ScrollToInput
@@ -21,7 +21,7 @@ interface SaveTemplateSectionProps {
 /** A switch that also saves the quote as a template. */
 export function SaveTemplateSection({scrollToInput}: SaveTemplateSectionProps) {
   const form = useForm()
-  const name = useRef<TextInput>(null)
+  const nameInput = useRef<TextInput>(null)
   const field = useFormField<boolean>('createNewTemplate')
   const isOn = Boolean(field.input.value)
   useEffect(() => {
@@ -33,7 +33,7 @@ export function SaveTemplateSection({scrollToInput}: SaveTemplateSectionProps) {
     setIsPressed(value)
   }
   // The name field that now appears may be below the edge of the screen. A restored draft doesn't scroll to it.
-  useOnTurnTrue(isOn && isPressed, () => scrollToInput?.(name, ROOM_BELOW))
+  useOnTurnTrue(isOn && isPressed, () => scrollToInput?.(nameInput, SPACE_BELOW_INPUT))
   return (
     <View style={styles.section}>
       <SwitchControl
@@ -43,7 +43,7 @@ export function SaveTemplateSection({scrollToInput}: SaveTemplateSectionProps) {
         labelPosition="left"
         label={<FormattedMessage id="bid.quote.saveToNewTemplate" defaultMessage="儲存為新範本" />}
       />
-      {isOn && <TemplateName inputRef={name} scrollToInput={scrollToInput} />}
+      {isOn && <TemplateName inputRef={nameInput} scrollToInput={scrollToInput} />}
     </View>
   )
 }
@@ -58,7 +58,7 @@ function TemplateName({inputRef, scrollToInput}: TemplateNameProps) {
       {...useFormField('templateName', {validate: nameRequired})}
       inputRef={inputRef}
       label={<FormattedMessage id="bid.quote.templateName" defaultMessage="範本名稱" />}
-      inputProps={{maxLength: MAX_NAME_LENGTH, onFocus: () => scrollToInput?.(inputRef, ROOM_BELOW)}}
+      inputProps={{maxLength: MAX_NAME_LENGTH, onFocus: () => scrollToInput?.(inputRef, SPACE_BELOW_INPUT)}}
     />
   )
 }

@@ -15,7 +15,7 @@ function TemplateField({templates}: {templates: readonly QuoteTemplate[]}) {
   const {input, meta} = useFormField<QuoteTemplate['id']>('template')
 
   const apply = (id: QuoteTemplate['id']) => {
-    const template = templates.find(one => one.id === id)
+    const template = templates.find(saved => saved.id === id)
     if (!template) return
     form.batch(() => {
       input.onChange(id)

@@ -7,8 +7,9 @@ import {RippleButton} from '@/Component/buttons/RippleButton'
 import {RippleIconButton} from '@/Component/buttons/RippleIconButton'
 import {colorTokens, typography} from '@/Component/tokens'
 import {requestAppEvent, useAppDispatch} from '@/core'
-import {requirementTextStyle} from '../Requirement'
+import {isWaitingForPro} from '../../leadRules'
 import type {ProjectDetail} from '../../requests'
+import {requirementTextStyle} from '../Requirement'
 import {contactActionOf} from './contactAction'
 import {ContactSheet} from './ContactSheet'
 import {RevealPhoneModal} from './RevealPhoneModal'
@@ -21,7 +22,7 @@ export interface ContactProps {
   /** From the quote: whether the customer agreed to share the phone number, and whether the pro has asked for it. */
   consumerPhoneShared?: boolean
   viewPhone?: boolean
-  /** If given, it asks the pro for confirmation before the customer is asked for the phone number. */
+  /** If set, the pro has to confirm in it before the customer is asked for the phone number. */
   confirmBidAction?: (send: () => void) => void
   requestRefresh: () => void
 }
@@ -35,17 +36,20 @@ export function QuoteViewContactRow({info, ...contact}: QuoteViewContactRowProps
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
   const [isSheetOpen, setIsSheetOpen] = useState(false)
-  const {press, isAsking, isTipOpen, openTip, closeTip, isAsked, closeAsked} = useAskForPhone(info, contact)
+  const {ask, isAsking, isTipOpen, openTip, closeTip, isSentMessageOpen, closeSentMessage} = useAskForPhone(
+    info,
+    contact,
+  )
 
-  const isWaitingForPro = info.type === 'IM' && info.quoteStatus === 'WAIT_FOR_PRO'
-  const title = isWaitingForPro ? phoneTitle : contactTitle
+  const needsAcceptance = isWaitingForPro(info)
+  const title = needsAcceptance ? phoneTitle : contactTitle
   const explain = () => {
     openTip()
     if (!info.askViewPhoneBefore) dispatch(requestAppEvent(FIRST_EXPLANATION, {}, true))
   }
   const button = {
     none: null,
-    ask: <RippleButton outline disabled={isAsking} label={askLabel} onPress={press} />,
+    ask: <RippleButton outline disabled={isAsking} label={askLabel} onPress={ask} />,
     waiting: <RippleButton outline disabled label={waitingLabel} />,
     contact: <RippleButton outline label={contactLabel} onPress={() => setIsSheetOpen(true)} />,
   }[contactActionOf(contact)]
@@ -57,7 +61,7 @@ export function QuoteViewContactRow({info, ...contact}: QuoteViewContactRowProps
           <Text style={styles.titleText}>
             <FormattedMessage {...title} />
           </Text>
-          {!info.askViewPhone && !contact.confirmBidAction && !isWaitingForPro && (
+          {!info.askViewPhone && !contact.confirmBidAction && !needsAcceptance && (
             <RippleIconButton
               size={16}
               icon={<InfoCircleSVGIcon />}
@@ -70,13 +74,13 @@ export function QuoteViewContactRow({info, ...contact}: QuoteViewContactRowProps
         <Text selectable style={requirementTextStyle}>
           {info.phone}
         </Text>
-        {isWaitingForPro && info.phoneTip ? <Text style={styles.tip}>{info.phoneTip}</Text> : null}
+        {needsAcceptance && info.phoneTip ? <Text style={styles.tip}>{info.phoneTip}</Text> : null}
       </View>
-      {!isWaitingForPro && button}
+      {!needsAcceptance && button}
 
-      <RevealPhoneModal visible={isTipOpen} info={info} revealPhone={press} popModal={closeTip} />
+      <RevealPhoneModal visible={isTipOpen} info={info} revealPhone={ask} popModal={closeTip} />
       <ConfirmBoxModal
-        isVisible={isAsked}
+        isVisible={isSentMessageOpen}
         message={
           <FormattedMessage
             id="supplier.toggleRevealPhone.successMsg"
@@ -84,7 +88,7 @@ export function QuoteViewContactRow({info, ...contact}: QuoteViewContactRowProps
           />
         }
         confirmText={<FormattedMessage id="supplier.toggleRevealPhone.confirm" defaultMessage="確認" />}
-        onConfirmPress={closeAsked}
+        onConfirmPress={closeSentMessage}
       />
       <ContactSheet info={info} visible={isSheetOpen} onClose={() => setIsSheetOpen(false)} />
     </View>

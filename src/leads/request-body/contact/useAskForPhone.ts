@@ -7,23 +7,23 @@ import {useAskViewPhone} from '../../useAskViewPhone'
 import type {ContactProps} from './QuoteViewContactRow'
 import {askStepOf} from './contactAction'
 
-/** Error code of a reply that is only a notice: its dialog has no error title. */
+/** Error code of a reply that is only a notice: its dialog has no title. `usePhoneRequest` also repeats the request. */
 const NOTICE = '00159'
 
-/** Asks the customer for the phone number. If the pro has never done so, a tip explains it first. */
+/** Asks the customer for the phone number in the quote view. If the pro has never done so, a tip explains it first. */
 export function useAskForPhone(info: ProjectDetail, contact: ContactProps) {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
   const [isTipOpen, setIsTipOpen] = useState(false)
-  const [isAsked, setIsAsked] = useState(false)
+  const [isSentMessageOpen, setIsSentMessageOpen] = useState(false)
   const {confirmBidAction, consumerPhoneShared, viewPhone, requestRefresh} = contact
 
   const {mutate, isLoading} = useMutationWithError(
     useAskViewPhone(),
     {
       onSuccess: () => {
-        // Tells the pro that the number stays hidden until the customer agrees.
-        if (consumerPhoneShared === false && !viewPhone) setIsAsked(true)
+        // The message explains that the number stays hidden until the customer agrees.
+        if (consumerPhoneShared === false && !viewPhone) setIsSentMessageOpen(true)
         requestRefresh()
       },
       onError: error => showFailure(error),
@@ -47,7 +47,7 @@ export function useAskForPhone(info: ProjectDetail, contact: ContactProps) {
     })
     mutate({quoteId: info.quoteId, reqId: info.id})
   }
-  const press = () => {
+  const ask = () => {
     if (confirmBidAction) return confirmBidAction(send)
     const step = askStepOf(info, contact, isTipOpen)
     setIsTipOpen(step === 'explain')
@@ -55,12 +55,12 @@ export function useAskForPhone(info: ProjectDetail, contact: ContactProps) {
   }
 
   return {
-    press,
+    ask,
     isAsking: isLoading,
     isTipOpen,
     openTip: () => setIsTipOpen(true),
     closeTip: () => setIsTipOpen(false),
-    isAsked,
-    closeAsked: () => setIsAsked(false),
+    isSentMessageOpen,
+    closeSentMessage: () => setIsSentMessageOpen(false),
   }
 }

@@ -6,7 +6,7 @@ import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import type {TemplateCategoryTree} from '../categoryTree'
 import {CategoryListProvider} from './CategoryListContext'
 import {SubverticalItem} from './CategoryRows'
-import {initialBranchOf} from './openBranches'
+import {initialBranchOf} from './initialBranch'
 
 interface CategoryListContentProps {
   templateCategories: TemplateCategoryTree

@@ -21,11 +21,8 @@ interface CategoryListProviderProps {
 
 export function CategoryListProvider({selected, onChange, children}: CategoryListProviderProps) {
   const toggle = useStableCallback((code: string) =>
-    onChange(before => (before.includes(code) ? before.filter(one => one !== code) : [...before, code])),
+    onChange(before => (before.includes(code) ? before.filter(other => other !== code) : [...before, code])),
   )
-  return (
-    <CategoryListContext value={useMemo(() => ({selected, toggle}), [selected, toggle])}>
-      {children}
-    </CategoryListContext>
-  )
+  const value = useMemo(() => ({selected, toggle}), [selected, toggle])
+  return <CategoryListContext value={value}>{children}</CategoryListContext>
 }

@@ -6,17 +6,20 @@ import {clock} from '@/platform/clock'
 import {links} from '@/platform/links'
 import {checkPermissionStatus, requestPermission, showLocationSettingsDialog} from '../location'
 
-/** `ask` requests the location permission. If that has been refused for good, it opens the `LocationDialog` instead. */
+/**
+ * `request` requests the location permission. If that has been refused for good, it opens the `LocationDialog` instead,
+ * but at most once an hour.
+ */
 export function useLocationPermission() {
   const [visible, setVisible] = useState(false)
-  const ask = async () => {
+  const request = async () => {
     const status = await checkPermissionStatus()
     if (status === 'denied') await requestPermission()
     if (status !== 'blocked' || !(await showLocationSettingsDialog())) return
     // Lets running animations finish first.
     clock.afterInteractions(() => clock.after(500, () => setVisible(true)))
   }
-  return {ask, visible, close: () => setVisible(false)}
+  return {request, visible, close: () => setVisible(false)}
 }
 
 export const LocationDialog = ({visible, close}: {visible: boolean; close: () => void}) => (

@@ -25,13 +25,14 @@ interface ReviewFilterFormModalProps {
 export function ReviewFilterFormModal(props: ReviewFilterFormModalProps) {
   const {visible, section, filter, selectedFilter, onClose, submitFilter} = props
   const [form, setForm] = useState({selectedFilter, values: selectedFilter})
+  // Starts again from the applied filter whenever that changes.
   if (form.selectedFilter !== selectedFilter) setForm({selectedFilter, values: selectedFilter})
   const {values} = form
   const change = (changed: ReviewFilter) => setForm(current => ({...current, values: {...current.values, ...changed}}))
   const location = useLocationPermission()
 
   const sortBy = async (sort: string) => {
-    if (sort === 'distance') await location.ask()
+    if (sort === 'distance') await location.request()
     change({sort})
   }
   const isCategories = section === 'categories'

@@ -25,7 +25,7 @@ export function requestFilterOf({categories, ...filter}: ReviewFilter): ReviewFi
 
 export function toggleCategory(chosen: string[] = [], value: string): string[] {
   if (value === ALL) return [ALL]
-  const others = chosen.filter(one => one !== ALL && one !== value)
+  const others = chosen.filter(category => category !== ALL && category !== value)
   const next = chosen.includes(value) ? others : [...others, value]
   return next.length ? next : [ALL]
 }
@@ -33,7 +33,7 @@ export function toggleCategory(chosen: string[] = [], value: string): string[] {
 /** Selects or deselects a tag. A list that becomes empty is removed from the filter. */
 export function toggleTag(filter: ReviewFilter, name: 'reviewImages' | 'reviewRanges', value: string): ReviewFilter {
   const {[name]: chosen = [], ...rest} = filter
-  const next = chosen.includes(value) ? chosen.filter(one => one !== value) : [...chosen, value]
+  const next = chosen.includes(value) ? chosen.filter(tag => tag !== value) : [...chosen, value]
   return next.length ? {...rest, [name]: next} : rest
 }
 

@@ -12,7 +12,7 @@ interface ReadToEndProps {
   children: ReactNode
 }
 
-/** Calls `onEnd` once its end is in view: after scrolling, or at once if everything fits. */
+/** Calls `onEnd` when its end comes into view: after scrolling, or at once if everything fits. */
 export function ReadToEnd({isComplete, onEnd, children}: ReadToEndProps) {
   const [frameHeight, setFrameHeight] = useState(0)
   const [contentHeight, setContentHeight] = useState(0)

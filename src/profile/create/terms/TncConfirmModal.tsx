@@ -11,15 +11,13 @@ import {useAppSelector} from '@/core'
 import {getLocaleDisplay} from '@/intl'
 import {Footer} from '../../form'
 import {selectProfileDetail} from '../../selectors'
+import {wideTitle} from '../wideTitle'
 import {ConsentRow} from './ConsentRow'
 import {useContractTerms} from './queries'
 import type {ContractType} from './queries'
 import {ReadToEnd} from './ReadToEnd'
 import {TermsText} from './TermsText'
 import {useSubmission} from './useSubmission'
-
-/** English titles need most of the header on a small phone. */
-const wideTitle = {left: 1, center: 5, right: 1}
 
 interface TncConfirmModalProps {
   visible: boolean

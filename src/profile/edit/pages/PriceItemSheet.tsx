@@ -5,7 +5,7 @@ import {FormattedMessage, useIntl} from 'react-intl'
 import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import {RippleButton} from '@/Component/buttons/RippleButton'
 import {useFormField} from '@/Component/fields/formFields'
-import {TextInput} from '@/Component/fields/kit/TextInput'
+import {TextInput} from '@/Component/fields/legacy/TextInput'
 import {requiredText} from '@/Component/fields/validators'
 import {DeleteSVGIcon} from '@/Component/icons'
 import {ConfirmBoxModal} from '@/Component/layers/ConfirmBoxModal'
@@ -21,7 +21,7 @@ import {useSavePriceItem} from '../price-list/useSavePriceItem'
 interface PriceItemSheetProps {
   visible: boolean
   profileId?: ProfileId
-  /** None for a new one. */
+  /** Undefined for a new one. */
   item?: SupplierItem
   onClose: () => void
 }
@@ -66,7 +66,7 @@ interface ItemFormProps {
   isOpen: boolean
 }
 
-/** Mounted only while the sheet is open. */
+/** Mounted from the opening of the sheet until it has closed, so each opening starts with the item's saved values. */
 function ItemForm({profileId, item, onSubmit, isOpen}: ItemFormProps) {
   const {formatMessage} = useIntl()
   const [initialValues] = useState(() => valuesOfItem(item))

@@ -21,8 +21,8 @@ const nothing = {}
 export function ProfileEditDescriptionScreen({navigation}: ScreenProps) {
   const dispatch = useAppDispatch()
   const id = useAppSelector(selectProfileId)
-  const {description: known} = useAppSelector(selectInitialValues)
-  const [initialContent] = useState(() => (known ? {type: 'doc' as const, content: editorNodesOf(known)} : undefined))
+  const {description: saved} = useAppSelector(selectInitialValues)
+  const [initialContent] = useState(() => (saved ? {type: 'doc' as const, content: editorNodesOf(saved)} : undefined))
   const editor = useRef<DescriptionHandle>(null)
   const save = ({description}: ProfileFormValues) => {
     const data = {id, fields: ['description'], description: storedDescriptionOf(description), descriptionFormat: 'JSON'}
@@ -42,7 +42,7 @@ export function ProfileEditDescriptionScreen({navigation}: ScreenProps) {
   )
 }
 
-/** Disabled until the editor has handed the form a finished text that is long enough. */
+/** Disabled until the editor has copied a long enough text to the form's field. */
 function SaveButton() {
   const form = useForm()
   return <ProfileEditFooterButton disabled={!useFormValue('description')} onPress={() => void form.submit()} />

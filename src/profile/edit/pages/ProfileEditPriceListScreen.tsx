@@ -20,8 +20,8 @@ import {PriceItemSheet} from './PriceItemSheet'
 import {ProfileEditPageWrapper} from './ProfileEditPageWrapper'
 
 const header = <FormattedMessage id="editProfile.profileEditPriceListScreen.header" defaultMessage="服務收費" />
-const oldestFirst = (one: SupplierItem, next: SupplierItem) =>
-  String(one.id).localeCompare(String(next.id), 'en', {numeric: true})
+const oldestFirst = (a: SupplierItem, b: SupplierItem) =>
+  String(a.id).localeCompare(String(b.id), 'en', {numeric: true})
 
 /** The price list on a separate screen. Its items are saved one by one. */
 export function ProfileEditPriceListScreen({navigation}: ScreenProps) {

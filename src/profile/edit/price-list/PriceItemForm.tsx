@@ -20,7 +20,7 @@ import {useSavePriceItem} from './useSavePriceItem'
 interface PriceItemFormProps {
   visible: boolean
   profileId?: ProfileId
-  /** None for a new one. */
+  /** Undefined for a new one. */
   item?: SupplierItem
   onClose: () => void
 }
@@ -55,7 +55,7 @@ interface ItemFieldsProps {
   isOpen: boolean
 }
 
-/** Mounted only while the sheet is open. */
+/** Mounted from the opening of the sheet until it has closed, so each opening starts with the item's saved values. */
 function ItemFields({profileId, item, onSubmit, isOpen}: ItemFieldsProps) {
   const [initialValues] = useState(() => valuesOfItem(item))
   return (

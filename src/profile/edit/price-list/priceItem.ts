@@ -46,16 +46,16 @@ export function dataOfItem({
 const UNITS: readonly string[] = ['CLASS', 'FEET', 'TIME', 'HOUR', 'DAY', 'WEEK'] satisfies PriceUnit[]
 
 /** The label of a unit comes from the back end, so it is copied from another item with that unit, if there is one. */
-function unitOf(unit: string | undefined, known: readonly SupplierItem[]): SupplierItem['unit'] {
+function unitOf(unit: string | undefined, items: readonly SupplierItem[]): SupplierItem['unit'] {
   if (!unit) return undefined
   if (!UNITS.includes(unit)) return {value: 'OTHER', label: unit}
-  return known.find(item => item.unit?.value === unit)?.unit ?? {value: unit, label: ''}
+  return items.find(item => item.unit?.value === unit)?.unit ?? {value: unit, label: ''}
 }
 
 /** Builds the item that was saved as `data`, for when the profile can't be re-fetched. */
-export function itemOf(id: ProfileId, data: Record<string, unknown>, known: readonly SupplierItem[]): SupplierItem {
+export function itemOf(id: ProfileId, data: Record<string, unknown>, items: readonly SupplierItem[]): SupplierItem {
   const {subject = '', description, price, unit} = data as PriceItemData
-  return {id, subject, description, price, priceType: price === undefined ? 'NMI' : 'FIXED', unit: unitOf(unit, known)}
+  return {id, subject, description, price, priceType: price === undefined ? 'NMI' : 'FIXED', unit: unitOf(unit, items)}
 }
 
 /** Whether a stored item equals the data to be sent. */

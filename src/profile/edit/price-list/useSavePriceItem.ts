@@ -31,7 +31,7 @@ export function useSavePriceItem({
   useOnTurnTrue(!isSaving, () => {
     if (!visible) return
     if (isSaved) onClose()
-    // The app's own error dialog has a button to sign in.
+    // Unlike the sheet's error box, the app's error dialog has a button to sign in.
     else if (isSessionOver(error)) dispatch(triggerError(error))
     else setHasFailed(true)
   })

@@ -14,7 +14,7 @@ import {isValidYear, required, serviceDetailRequired} from './validators'
 const MAX_NAME_LENGTH = 15
 const YEAR_DIGITS = 4
 
-/** The fields that every profile must have. */
+/** The fields of a profile's basic information. Only the address may stay empty. */
 export function BasicInfo({categoryLabel}: {categoryLabel?: string}) {
   return (
     <View style={styles.fields}>

@@ -12,7 +12,7 @@ import {colorTokens, placeholderColor, typography} from '@/Component/tokens'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
 import {appState} from '@/platform/app-state'
 import {Gradient} from '@/platform/gradient'
-import {useUnsavedText} from '../../components/openTexts'
+import {useUnsavedText} from '../../components/unsavedText'
 import {editorNodesOf, storedDescriptionOf} from '../../description/format'
 import type {DescriptionHandle} from '../../description/types'
 import {AnimatedKeyboardCollapseWrapper} from '../bars/AnimatedKeyboardCollapseWrapper'
@@ -38,21 +38,21 @@ export function IntroductionSection({input, categoryLabel}: IntroductionSectionP
   const {value: text = ''} = input
   const preview = useMemo(() => [{type: 'JSON', value: storedDescriptionOf(text)}], [text])
   /** The text as it was when the editor opened, to go back to; undefined while the editor is closed. */
-  const [earlier, setEarlier] = useState<string>()
+  const [textAtOpening, setTextAtOpening] = useState<string>()
 
-  const close = () => setEarlier(undefined)
+  const close = () => setTextAtOpening(undefined)
   const goBack = () => {
-    if (text !== earlier) input.onChange(earlier || undefined)
+    if (text !== textAtOpening) input.onChange(textAtOpening || undefined)
     close()
   }
   const editor = useRef<DescriptionHandle>(null)
-  const isOpen = earlier !== undefined
+  const isOpen = textAtOpening !== undefined
   useUnsavedText(() => isOpen && !!editor.current?.isChanged())
   return (
     <>
       <Touchable
         role="button"
-        onPress={() => setEarlier(text)}
+        onPress={() => setTextAtOpening(text)}
         style={styles.box}
         aria-label={formatMessage({id: 'profile.basicInfo.selfIntroduction', defaultMessage: '自我介紹'})}
       >
@@ -85,7 +85,7 @@ function IntroductionEditor({editor, text, categoryLabel, onBack, onSaved}: Intr
   const [isReady, setIsReady] = useState(false)
   useEffect(() => {
     if (!isReady) return
-    // The phone may kill the app in the background. Only the form's draft is kept, so copy the text into the form.
+    // The phone may kill the app in the background. Only the form's values are stored, so copy the text into the form.
     return appState.onChange(status => {
       if (status !== 'active') void editor.current?.complete()
     })

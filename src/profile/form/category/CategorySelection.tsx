@@ -10,8 +10,8 @@ import {TryAgain} from '@/Component/waiting/TryAgain'
 import {useAppDispatch, useAppSelector} from '@/core'
 import {areServicesCurrent, fetchSubverticalsVersion} from '@/intl'
 import {clock} from '@/platform/clock'
-import {filterSubverticals} from './categoryValues'
 import {SubverticalOption} from './SubverticalOption'
+import {filterSubverticals} from './subverticals'
 
 /** Lets the sheet close first, so that the pro does not see its choice change or the screen behind it leave. */
 const STEP_DELAY = 300
@@ -19,7 +19,7 @@ const STEP_DELAY = 300
 interface CategorySelectionProps {
   /** The form's field, which holds the category's code. */
   input: FieldBinding<string>['input']
-  /** Codes of categories or occupations. If given, only these can be chosen. */
+  /** Codes of categories or occupations. If set, only these can be chosen. */
   restrictCategories?: readonly string[]
 }
 
@@ -40,9 +40,9 @@ export function CategorySelection({input, restrictCategories}: CategorySelection
 
   const isMissing = subverticals.length === 0
   const areCurrent = useAppSelector(areServicesCurrent)
-  const [hasAsked, setHasAsked] = useState(false)
+  const [hasRequested, setHasRequested] = useState(false)
   const fetchServices = useStableCallback(() => {
-    setHasAsked(true)
+    setHasRequested(true)
     // If the connection failed during a change of language, the names are still in the previous one.
     if (isMissing || !(areCurrent || isFetching)) dispatch(fetchSubverticalsVersion())
   })
@@ -65,7 +65,7 @@ export function CategorySelection({input, restrictCategories}: CategorySelection
         />
       </Text>
       {isMissing && isFetching && <EllipsisLoading position="inlineCenter" />}
-      {isMissing && !isFetching && hasAsked && <TryAgain onPress={fetchServices} />}
+      {isMissing && !isFetching && hasRequested && <TryAgain onPress={fetchServices} />}
       <View style={styles.grid}>
         {offered.map(subvertical => (
           <SubverticalOption

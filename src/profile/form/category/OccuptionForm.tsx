@@ -3,7 +3,7 @@ import {RadioButton} from '@/Component/fields/RadioButton'
 import {Divider} from '@/Component/lists/Divider'
 import type {Occupation} from '@/intl'
 import {FoldingGroup} from '../FoldingGroup'
-import {checkCategoryInOccupations} from './categoryValues'
+import {checkCategoryInOccupations} from './subverticals'
 
 interface OccuptionFormProps {
   occupations: readonly Occupation[]

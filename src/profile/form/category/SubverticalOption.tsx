@@ -7,8 +7,8 @@ import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {appColors, colorTokens, typography, WIDTH} from '@/Component/tokens'
 import type {Subvertical} from '@/intl'
 import {Footer} from '../bars/Footer'
-import {checkCategoryInOccupations} from './categoryValues'
 import {OccuptionForm} from './OccuptionForm'
+import {checkCategoryInOccupations} from './subverticals'
 
 interface SubverticalOptionProps {
   subvertical: Subvertical

@@ -33,7 +33,7 @@ interface DistrictSelectProps {
 
 const MAX_NAMES = 3
 
-/** Shows the chosen districts and opens a sheet to choose them. Only its "confirm" keeps what was changed there. */
+/** Shows the chosen districts and opens a sheet to choose them. Closing it without "confirm" discards the changes. */
 export function DistrictSelect({fieldName, selectMethod, label}: DistrictSelectProps) {
   const textOf = useTextOf()
   const form = useForm()
@@ -46,7 +46,7 @@ export function DistrictSelect({fieldName, selectMethod, label}: DistrictSelectP
   const isChinese = useAppSelector(getLocaleDisplay).includes('zh')
   const value = useFormValue<DistrictFormValue>(fieldName) || undefined
   const [isOpen, setIsOpen] = useState(false)
-  const before = useRef(value)
+  const valueAtOpening = useRef(value)
 
   const names =
     countTotalDistricts(value, regions) > 0 ? mapSavedDistrictLabels(regions, mapSavedDistrictValues(value)) : []
@@ -63,11 +63,11 @@ export function DistrictSelect({fieldName, selectMethod, label}: DistrictSelectP
     keyboard.dismiss()
     // The regions may have failed to load when the app started, or in the new language after a change.
     if (isMissing || !areCurrent) fetchRegions()
-    before.current = value
+    valueAtOpening.current = value
     setIsOpen(true)
   }
   const discard = () => {
-    form.change(fieldName, before.current)
+    form.change(fieldName, valueAtOpening.current)
     setIsOpen(false)
   }
   return (

@@ -19,7 +19,7 @@ interface RegionItemProps {
 const FOLD_MS = 250
 const none: number[] = []
 
-/** A region and its districts. It subscribes to its own part of the field, so a press re-renders no other region. */
+/** A region and its districts. It subscribes only to its part of the field: other changes don't re-render it. */
 export const RegionItem = memo(function RegionItem({region, fieldName, selectMethod}: RegionItemProps) {
   const chosen = useFormValue<number[]>(`${fieldName}.${cityKey(region.regionCode)}`) || none
   const List = selectMethod === 'single' ? SingleDistrictSelectControl : SimpleCheckboxControl

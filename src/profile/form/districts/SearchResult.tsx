@@ -23,14 +23,14 @@ export function SearchResult({districts, results, fieldName, selectMethod}: Sear
   const form = useForm()
   const value = useFormValue<DistrictFormValue>(fieldName) || {}
   const press = useCallback(
-    (place: string) => {
-      const [id = 0, regionCode = 0] = place.split('|').map(Number)
+    (rowValue: string) => {
+      const [id = 0, regionCode = 0] = rowValue.split('|').map(Number)
       const region = districts[regionCode]
       if (!region) return
       const key = cityKey(regionCode)
       const list: number[] = (form.getFieldState(fieldName)?.value as DistrictFormValue | undefined)?.[key] ?? []
       if (selectMethod === 'multiple') form.change(`${fieldName}.${key}`, toggleDistrict(region, list, id))
-      else form.change(fieldName, {[key]: list.includes(id) ? list.filter(one => one !== id) : [id]})
+      else form.change(fieldName, {[key]: list.includes(id) ? list.filter(chosenId => chosenId !== id) : [id]})
     },
     [form, districts, fieldName, selectMethod],
   )
@@ -39,13 +39,13 @@ export function SearchResult({districts, results, fieldName, selectMethod}: Sear
       {results.map(({value: id, label, region: {regionCode}}) => {
         const chosen = value[cityKey(regionCode)] ?? []
         // The same district can be listed in two regions.
-        const place = `${id}|${regionCode}`
+        const rowValue = `${id}|${regionCode}`
         return (
           <ItemRow
-            key={place}
+            key={rowValue}
             type={selectMethod === 'single' ? 'radio' : 'checkbox'}
             label={label}
-            value={place}
+            value={rowValue}
             checked={chosen.includes(id) || chosen.includes(regionCode)}
             onPress={press}
           />

@@ -1,6 +1,5 @@
 import {
   compareSavedDistrictValueChanged,
-  convertDistrictValues,
   countTotalDistricts,
   mapSavedDistrictLabels,
   mapSavedDistrictValues,
@@ -78,11 +77,4 @@ test('a search finds every district whose name contains the text, ignoring case 
   for (const text of ['central', 'Central ', ' WESTERN']) {
     expect(searchDistricts(english, text).map(({value}) => value)).toEqual([101])
   }
-})
-
-test('regions from the back end are keyed by their code', () => {
-  const {districtsWithRegion: _, ...plain} = kowloon
-  expect(convertDistrictValues({九龍: {regionLabel: '全九龍', regionCode: 52, districts: kowloon.districts}})).toEqual({
-    52: plain,
-  })
 })

@@ -1,4 +1,4 @@
-import type {DistrictRegion, DistrictReply} from '@/intl'
+import type {DistrictRegion} from '@/intl'
 import type {DistrictFormValue} from '../../formValues'
 
 /** All regions by code, with names in the app's language. */
@@ -10,7 +10,7 @@ export const cityKey = (regionCode: number) => `city${regionCode}`
 const listsOf = (value: DistrictFormValue | null | undefined) =>
   Object.entries(value ?? {}).filter(([, list]) => Array.isArray(list))
 
-/** The choice as the back end keeps it: one list of district ids and codes of whole regions. */
+/** The chosen districts as the back end stores them: one list of district ids and codes of whole regions. */
 export const mapSavedDistrictValues = (value: DistrictFormValue | null | undefined): number[] => [
   ...new Set(listsOf(value).flatMap(([, list]) => list)),
 ]
@@ -41,23 +41,12 @@ export function compareSavedDistrictValueChanged(
   return String(first) !== String(second)
 }
 
-/** The back end's districts by region code. */
-export const convertDistrictValues = (
-  reply: DistrictReply,
-): Record<number, Pick<DistrictRegion, 'cityLabel' | 'regionLabel' | 'regionCode' | 'districts'>> =>
-  Object.fromEntries(
-    Object.entries(reply).map(([cityLabel, {regionLabel, regionCode, districts = []}]) => [
-      regionCode,
-      {cityLabel, regionLabel, regionCode, districts},
-    ]),
-  )
-
 const idsOf = (region: DistrictRegion) => region.districts.map(({value}) => value)
 
 /** Selects or deselects a district. Once all are selected, the region's own code takes their place. */
 export function toggleDistrict(region: DistrictRegion, chosen: readonly number[], id: number): number[] {
   const list = chosen.includes(region.regionCode) ? idsOf(region) : chosen
-  const next = list.includes(id) ? list.filter(one => one !== id) : [...list, id]
+  const next = list.includes(id) ? list.filter(chosenId => chosenId !== id) : [...list, id]
   return next.length === region.districts.length ? [region.regionCode] : next
 }
 

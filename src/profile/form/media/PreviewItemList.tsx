@@ -32,7 +32,7 @@ export const PreviewItemList = memo(function PreviewItemList({
       tileSize={tileSize}
       gap={10}
       holdDelay={300}
-      heldScale={1.2}
+      draggedScale={1.2}
       style={styles.strip}
       contentContainerStyle={styles.content}
       onOrderChange={ids => onOrderChange(inOrder(items, ids).map(({id: _, ...item}) => item))}

@@ -10,12 +10,12 @@ const addressOf = (fileName: string) => ({
   contentType: fileName.endsWith('.mp4') ? 'video/mp4' : 'image/jpeg',
 })
 let putStatus: (url: string) => number
-let countOfAddresses: (asked: number) => number
+let countOfAddresses: (requested: number) => number
 
 beforeEach(() => {
   fakeHttp.requests = []
   putStatus = () => 200
-  countOfAddresses = asked => asked
+  countOfAddresses = requested => requested
   fakeHttp.reply = ({method, url, body}) => {
     if (method === 'PUT') return {status: putStatus(url)}
     const {fileNames} = JSON.parse(body ?? '') as {fileNames: string[]}

@@ -24,7 +24,7 @@ const toLicense = ({id, subject = '', mediaUrl}: ProMedia): ProfileLicense => ({
 
 interface LicenseSectionProps {
   input: FieldBinding<ProfileLicense[]>['input']
-  /** Licences can be added and removed here only while a profile is being created. */
+  /** "create" lets the pro add and remove licences. "view" only shows them; nothing in the app uses it today. */
   sectionType: 'create' | 'view'
 }
 

@@ -10,7 +10,7 @@ import {typography} from '@/Component/tokens'
 import {keyboard} from '@/platform/keyboard'
 import {AddButton} from '../../components/AddButton'
 import {ItemCard} from '../../components/ItemCard'
-import {useUnsavedText} from '../../components/openTexts'
+import {useUnsavedText} from '../../components/unsavedText'
 import type {ProfileFormValues} from '../../formValues'
 import type {PromotionPlanEntry} from '../../requests'
 import {MAX_PLANS, PromotionPlanForm} from './PromotionPlanForm'
@@ -39,6 +39,7 @@ export function PromotionPlanSection({edit = false, onDelete}: PromotionPlanSect
   // Registers the field: with `keepDirtyOnReinitialize`, a form keeps the typed values of registered fields only.
   useField('promotionPlanForm.form', noSubscription)
   const typedPlan = () => (form.getState().values as ProfileFormValues).promotionPlanForm?.form
+  /** An empty plan if there is none at this index. */
   const planAt = (index?: number): Partial<PromotionPlanEntry> => (index !== undefined && plans[index]) || {}
   /**
    * The plan whose edit was submitted last, as it was before. If saving the edit failed, opening the same plan again
@@ -48,8 +49,8 @@ export function PromotionPlanSection({edit = false, onDelete}: PromotionPlanSect
 
   const open = (index?: number) => {
     keyboard.dismiss()
-    const known = planAt(index)
-    const plan = (submittedPlan.current === JSON.stringify(known) && typedPlan()) || known
+    const existing = planAt(index)
+    const plan = (submittedPlan.current === JSON.stringify(existing) && typedPlan()) || existing
     form.change(
       'promotionPlanForm.form',
       edit ? {...plan, type: index === undefined ? 'create' : 'edit', editIndex: index} : plan,
@@ -64,11 +65,11 @@ export function PromotionPlanSection({edit = false, onDelete}: PromotionPlanSect
   const cancel = () => close(false)
   useUnsavedText(() => {
     const typed = typedPlan()
-    const known = planAt(editIndex)
+    const existing = planAt(editIndex)
     return (
       (isOpen || submittedPlan.current !== undefined) &&
       !!typed &&
-      PLAN_FIELDS.some(name => String(typed[name] ?? '') !== String(known[name] ?? ''))
+      PLAN_FIELDS.some(name => String(typed[name] ?? '') !== String(existing[name] ?? ''))
     )
   })
   const askToDelete = (index: number) => {

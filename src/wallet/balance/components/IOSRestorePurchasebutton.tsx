@@ -15,7 +15,7 @@ import {
 } from '@/core'
 import {storePurchase} from '@/platform/store-purchase'
 import {selectPayment} from '../../credits/slice'
-import {hasOpenSale, isOthersSale, receiptBody} from '../../credits/storeSales'
+import {hasOpenSale, isOthersSale, receiptBody} from '../../credits/iapSales'
 import {creditsPendingError, saleRefusedError} from '../../credits/texts'
 
 const texts = {
@@ -30,7 +30,7 @@ const log = (event: string) => UniversalTracker.logEvent('Credit', `IOS-Restore-
 export function IOSRestorePurchasebutton({onRefresh}: {onRefresh: () => void}) {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
-  const {restoringIAP, restoreSuccess, restoreFailed, newAppleReceipt, storeSale, storeSaleRefusal} =
+  const {restoringIAP, restoreSuccess, restoreFailed, newAppleReceipt, iapSale, iapSaleRefusal} =
     useAppSelector(selectPayment)
   const {userId} = useAppSelector(getUser)
   const [showSuccessBox, setShowSuccessBox] = useState(false)
@@ -66,17 +66,17 @@ export function IOSRestorePurchasebutton({onRefresh}: {onRefresh: () => void}) {
     }
   }
 
-  const before = useRef({restoringIAP, restoreSuccess, restoreFailed})
+  const previousState = useRef({restoringIAP, restoreSuccess, restoreFailed})
   const reportResult = useEffectEvent(() => {
-    const was = before.current
-    before.current = {restoringIAP, restoreSuccess, restoreFailed}
-    if (was.restoringIAP && !restoringIAP) dispatch(triggerLoadingComplete())
-    if (!was.restoreSuccess && restoreSuccess) {
+    const previous = previousState.current
+    previousState.current = {restoringIAP, restoreSuccess, restoreFailed}
+    if (previous.restoringIAP && !restoringIAP) dispatch(triggerLoadingComplete())
+    if (!previous.restoreSuccess && restoreSuccess) {
       if (newAppleReceipt) setShowSuccessBox(true)
       else showMessage('noRecord')
     }
-    if (!was.restoreFailed && restoreFailed) {
-      if (storeSale === 'refused') dispatch(triggerError(saleRefusedError(storeSaleRefusal)))
+    if (!previous.restoreFailed && restoreFailed) {
+      if (iapSale === 'refused') dispatch(triggerError(saleRefusedError(iapSaleRefusal)))
       else showMessage('failed')
     }
   })

@@ -10,8 +10,8 @@ import {useAppSelector} from '@/core'
 import {getLocaleDisplay} from '@/intl'
 import type {StoreProduct} from '@/platform/store-purchase/types'
 import type {CreditItem} from '../requests'
-import {toPriceItem} from '../storeProducts'
-import type {StorePriceItem} from '../storeProducts'
+import {toPriceItem} from '../iapProducts'
+import type {IapPriceItem} from '../iapProducts'
 import {Glow} from './Glow'
 import {TotalPriceLabel} from './TotalPriceLabel'
 
@@ -20,7 +20,7 @@ export type ShownItem = Partial<CreditItem>
 
 type PriceItemProps = {disabled?: boolean} & (
   | {inAppPurchase?: false; priceItem: ShownItem; buyCredit: (item: ShownItem) => void}
-  | {inAppPurchase: true; priceItem: StoreProduct; buyCredit: (item: StorePriceItem) => void}
+  | {inAppPurchase: true; priceItem: StoreProduct; buyCredit: (item: IapPriceItem) => void}
 )
 
 /** One package of credits. */

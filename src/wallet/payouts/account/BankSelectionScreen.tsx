@@ -17,19 +17,19 @@ import {bankText} from './BankSelectOption'
 import {SearchBar} from './SearchBar'
 
 /** For the search: ignores upper and lower case, and the two ways to write 滙. */
-const plain = (text: string) => text.trim().toLowerCase().replaceAll('滙', '匯')
+const normalize = (text: string) => text.trim().toLowerCase().replaceAll('滙', '匯')
 
 /** A bank without a name cannot be chosen. */
 const search = (banks: readonly BankListItem[], term: string) => {
-  const wanted = plain(term)
-  return banks.filter(({value, label}) => label && (plain(label).includes(wanted) || value?.includes(wanted)))
+  const query = normalize(term)
+  return banks.filter(({value, label}) => label && (normalize(label).includes(query) || value?.includes(query)))
 }
 
 /** All banks that earnings can be sent to. */
 export function BankSelectionScreen({navigation, route}: ScreenProps<{onSelect?: (bank: BankListItem) => void}>) {
   const [term, setTerm] = useState('')
   // Deferred, so that filtering the list does not slow down the typing.
-  const wanted = useDeferredValue(term)
+  const deferredTerm = useDeferredValue(term)
   const select = useStableCallback((bank: BankListItem) => {
     route.params?.onSelect?.(bank)
     navigation.goBack()
@@ -44,7 +44,7 @@ export function BankSelectionScreen({navigation, route}: ScreenProps<{onSelect?:
         navTitle={<FormattedMessage id="bankSelection.navTitle" defaultMessage="銀行名稱" />}
       />
       <SearchBar term={term} onChange={setTerm} />
-      <BankList term={wanted} onSelect={select} />
+      <BankList term={deferredTerm} onSelect={select} />
     </View>
   )
 }

@@ -20,14 +20,14 @@ export function PayoutCardDetailScreen() {
   const dispatch = useAppDispatch()
   const account = useAppSelector(state => accountOf(state.payout.payoutCardList))
   const hasFailed = useAppSelector(state => state.payout.payoutCardFailed)
-  const isLoaded = useHasEnded(useAppSelector(state => state.payout.fetchingPayoutCard))
+  const hasFetched = useHasEnded(useAppSelector(state => state.payout.fetchingPayoutCard))
   const load = useCallback(() => void dispatch(fetchPayoutCard()), [dispatch])
   useEffect(load, [load])
 
   return (
     <View style={styles.screen}>
       <TopBar title={<FormattedMessage id="payoutCardDetail.navTitle" defaultMessage="管理轉賬資料" />} />
-      {!isLoaded ? (
+      {!hasFetched ? (
         <LoadingScreen />
       ) : account ? (
         <Account account={account} />

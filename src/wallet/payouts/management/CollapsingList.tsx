@@ -18,7 +18,7 @@ import {FlashList} from '@/Component/lists/FlashList'
 import {nativeDriver} from '@/Component/tokens'
 
 interface Top {
-  /** Scrolls away at half speed, and never stays half hidden. */
+  /** Scrolls away at half speed, and does not stay half hidden if the list is long enough to hide it. */
   header: ReactNode
   /** Below the header; sticks to the top once it gets there. */
   strip: ReactNode
@@ -47,19 +47,20 @@ const STICKY_INDICES = [1]
 /** The scroll view inside the list. */
 function CollapsingScrollView({children, onScroll, ref, ...props}: ScrollViewProps & {ref?: Ref<ScrollView>}) {
   const {header, strip, part} = useContext(TopContext)
-  const page = useRef<ScrollView>(null)
-  useImperativeHandle(ref, () => page.current!)
-  const height = useRef(0)
-  const place = useRef({offset: 0, furthest: 0})
+  const scrollView = useRef<ScrollView>(null)
+  useImperativeHandle(ref, () => scrollView.current!)
+  const headerHeight = useRef(0)
+  const position = useRef({offset: 0, maxOffset: 0})
+  /** "lifted": the list may still be moving. */
   const finger = useRef<'away' | 'down' | 'lifted'>('away')
 
   const settle = useDebouncedCallback(() => {
     if (finger.current !== 'lifted') return
     finger.current = 'away'
-    const {offset, furthest} = place.current
+    const {offset, maxOffset} = position.current
     // A list too short to hide the header stays where it is: scrolling back would hide its last rows.
-    if (offset <= 0 || offset >= height.current || furthest < height.current) return
-    page.current?.scrollTo({y: offset < HIDE_FROM_OFFSET ? 0 : height.current, animated: true})
+    if (offset <= 0 || offset >= headerHeight.current || maxOffset < headerHeight.current) return
+    scrollView.current?.scrollTo({y: offset < HIDE_FROM_OFFSET ? 0 : headerHeight.current, animated: true})
   }, REST_MS)
   const hold = () => {
     finger.current = 'down'
@@ -70,13 +71,14 @@ function CollapsingScrollView({children, onScroll, ref, ...props}: ScrollViewPro
   }
 
   const showFirstRow = useEffectEvent(() => {
-    if (place.current.offset > height.current) page.current?.scrollTo({y: height.current, animated: false})
+    if (position.current.offset <= headerHeight.current) return
+    scrollView.current?.scrollTo({y: headerHeight.current, animated: false})
   })
   useEffect(() => showFirstRow(), [part])
 
   const handleScroll = useStableCallback((event: NativeSyntheticEvent<NativeScrollEvent>) => {
     const {contentOffset, contentSize, layoutMeasurement} = event.nativeEvent
-    place.current = {offset: contentOffset.y, furthest: contentSize.height - layoutMeasurement.height}
+    position.current = {offset: contentOffset.y, maxOffset: contentSize.height - layoutMeasurement.height}
     settle()
     onScroll?.(event)
   })
@@ -98,7 +100,7 @@ function CollapsingScrollView({children, onScroll, ref, ...props}: ScrollViewPro
   return (
     <Animated.ScrollView
       {...props}
-      ref={page}
+      ref={scrollView}
       onScroll={track}
       scrollEventThrottle={16}
       stickyHeaderIndices={STICKY_INDICES}
@@ -111,7 +113,7 @@ function CollapsingScrollView({children, onScroll, ref, ...props}: ScrollViewPro
       <View
         style={styles.frame}
         onLayout={({nativeEvent}) => {
-          height.current = nativeEvent.layout.height
+          headerHeight.current = nativeEvent.layout.height
         }}
       >
         <Animated.View style={shift}>{header}</Animated.View>

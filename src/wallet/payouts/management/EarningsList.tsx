@@ -23,7 +23,7 @@ import type {EarningsTab} from './useEarnings'
 
 type Row = DayRow<{record: RedeemRecord} | {transfer: PayoutHistoryItem}>
 
-/** The month's redeemed services, or all transfers, listed by day below the month's total. */
+/** The month's redeemed services, or all transfers that were paid, listed by day below the month's total. */
 export function EarningsList() {
   const locale = useAppSelector(getLocaleDisplay)
   const [month, setMonth] = useState(() => currentMonth(new Date(clock.now()), locale))

@@ -88,7 +88,7 @@ function IncomeCard({content, isLoading, locale}: {content: PayoutDashboard; isL
 function AccountCard() {
   const dispatch = useAppDispatch()
   const account = useAppSelector(state => accountOf(state.payout.payoutCardList))
-  const isKnown = useAppSelector(state => !state.payout.fetchingPayoutCard && !state.payout.payoutCardFailed)
+  const isListLoaded = useAppSelector(state => !state.payout.fetchingPayoutCard && !state.payout.payoutCardFailed)
   const addAccount = () => {
     const onSuccess = () => void dispatch(fetchPayoutCard())
     navigationService.navigate({routeName: 'NewPayoutCard', params: {source: 'dashboard', onSuccess}})
@@ -103,7 +103,7 @@ function AccountCard() {
         </Text>
         {account && <Text style={styles.small}>{account.holdName || account.bankName}</Text>}
       </View>
-      {!account && isKnown && (
+      {!account && isListLoaded && (
         <Button
           size="small"
           color="grey"

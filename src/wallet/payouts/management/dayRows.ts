@@ -6,9 +6,9 @@ export type DayRow<Item> = {day: string; item?: Item}
 /** Groups items by day, in the order in which the days first appear. */
 export function dayRows<Item>(items: readonly Item[], dayOf: (item: Item) => string | undefined): DayRow<Item>[] {
   const groups = new Map<string, DayRow<Item>[]>()
-  const knownDayOf = orUndefined(dayOf)
+  const safeDayOf = orUndefined(dayOf)
   for (const item of items) {
-    const day = knownDayOf(item) ?? ''
+    const day = safeDayOf(item) ?? ''
     const rows = groups.get(day) ?? [{day}]
     rows.push({day, item})
     groups.set(day, rows)

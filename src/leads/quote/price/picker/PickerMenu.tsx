@@ -3,17 +3,17 @@ import {Touchable} from '@/Component/buttons/Touchable'
 import {CachedImage} from '@/Component/pictures/CachedImage'
 import {ModalLayer} from '@/Component/layers/ModalLayer'
 import {colorsV1, shadow, typographyV1} from '@/Component/tokens'
-import type {MenuPlace} from './menuPlace'
+import type {MenuPosition} from './menuPosition'
 import type {PickerItem} from './SelectPicker'
 
-export interface PickerMenuPlace extends MenuPlace {
+export interface PickerMenuPosition extends MenuPosition {
   left: number
   width: number
 }
 
 interface PickerMenuProps<Value> {
   /** Undefined while the menu is closed. */
-  place?: PickerMenuPlace
+  position?: PickerMenuPosition
   items: readonly PickerItem<Value>[]
   value: Value | null | undefined
   onChoose: (value: Value) => void
@@ -21,13 +21,13 @@ interface PickerMenuProps<Value> {
 }
 
 /** The choices of a picker, in a layer above the screen. */
-export function PickerMenu<Value>({place, items, value, onChoose, onClose}: PickerMenuProps<Value>) {
+export function PickerMenu<Value>({position, items, value, onChoose, onClose}: PickerMenuProps<Value>) {
   return (
-    <ModalLayer visible={place !== undefined} onBack={onClose}>
+    <ModalLayer visible={position !== undefined} onBack={onClose}>
       <Touchable style={StyleSheet.absoluteFill} onPress={onClose} tabIndex={-1} aria-hidden />
-      {place && (
-        <View role="menu" style={[styles.menu, {left: place.left, top: place.top, width: place.width}]}>
-          <ScrollView bounces={false} style={{maxHeight: place.listHeight}} keyboardShouldPersistTaps="handled">
+      {position && (
+        <View role="menu" style={[styles.menu, {left: position.left, top: position.top, width: position.width}]}>
+          <ScrollView bounces={false} style={{maxHeight: position.listHeight}} keyboardShouldPersistTaps="handled">
             {items.map(item => (
               <Touchable
                 key={String(item.value)}

@@ -2,7 +2,7 @@ import {useRef} from 'react'
 import {StyleSheet, Text, View} from 'react-native'
 import type {TextInput as NativeTextInput} from 'react-native'
 import {useIntl} from 'react-intl'
-import {TextInput} from '@/Component/fields/kit/TextInput'
+import {TextInput} from '@/Component/fields/legacy/TextInput'
 import {colorsV1, typographyV1} from '@/Component/tokens'
 import type {Validator} from '@/Component/fields/validators'
 import {useFormField} from '@/Component/fields/formFields'
@@ -56,7 +56,7 @@ export function PriceField({scrollToInput}: PriceFieldProps) {
         </View>
         {priceUnit === 'OTHER' && (
           <View style={styles.half}>
-            <OwnUnit scrollToInput={scrollToInput} />
+            <CustomUnit scrollToInput={scrollToInput} />
           </View>
         )}
       </View>
@@ -84,7 +84,7 @@ function AmountInput({name, label, validate, maxLength, scrollToInput}: AmountIn
   )
 }
 
-function OwnUnit({scrollToInput}: PriceFieldProps) {
+function CustomUnit({scrollToInput}: PriceFieldProps) {
   const {formatMessage} = useIntl()
   const input = useRef<NativeTextInput>(null)
   return (

@@ -1,6 +1,6 @@
 import {useIntl} from 'react-intl'
 import {View} from 'react-native'
-import {KeptFields, useFormField} from '@/Component/fields/formFields'
+import {KeepFieldsRegistered, useFormField} from '@/Component/fields/formFields'
 import type {ScrollToInput} from '@/Component/fields/useScrollToInput'
 import type {PriceType} from '../../../requests'
 import {offeredPriceTypes, priceFormMessages, priceTypeMessages} from '../texts'
@@ -38,7 +38,7 @@ function ChosenPrice({types, firstType, label, optionLabel, scrollToInput}: Chos
         label={label ?? formatMessage(priceFormMessages.quote)}
         items={types.map(type => ({value: type, label: optionLabel?.[type] ?? formatMessage(priceTypeMessages[type])}))}
       />
-      <KeptFields names={PRICE_FIELDS} />
+      <KeepFieldsRegistered names={PRICE_FIELDS} />
       <PriceField scrollToInput={scrollToInput} />
     </View>
   )

@@ -6,17 +6,17 @@ import {IconSlot} from '@/Component/buttons/IconSlot'
 import type {IconSource} from '@/Component/buttons/IconSlot'
 import {DownSVGIcon} from '@/Component/icons'
 import type {FieldBinding} from '@/Component/fields/binding'
-import {TextInput} from '@/Component/fields/kit/TextInput'
+import {TextInput} from '@/Component/fields/legacy/TextInput'
 import {PlatformTouchable} from '@/Component/buttons/PlatformTouchable'
 import {colorsV1, dimensions, HEIGHT, isAndroid, typographyV1} from '@/Component/tokens'
-import {menuPlaceOf} from './menuPlace'
+import {menuPositionOf} from './menuPosition'
 import {PickerMenu} from './PickerMenu'
-import type {PickerMenuPlace} from './PickerMenu'
+import type {PickerMenuPosition} from './PickerMenu'
 
 export interface PickerItem<Value> {
   label: string
   value: Value
-  /** Shown in the closed picker in place of the label. */
+  /** Shown in the closed picker in place of the label or content. */
   displayText?: string
   /** Rendered instead of the label: in the menu, and in the closed picker while the item is chosen. */
   content?: ReactElement
@@ -47,7 +47,7 @@ export function SelectPicker<Value>(props: SelectPickerProps<Value>) {
   const {input, meta, label, items, disabled = false, hideAssistiveSpace = false, isTranslucentBar = false} = props
   const field = useRef<View>(null)
   const isLogged = useRef(false)
-  const [menu, setMenu] = useState<PickerMenuPlace>()
+  const [menu, setMenu] = useState<PickerMenuPosition>()
   const value = input ? input.value : props.defaultValue
   const chosen = items.find(item => item.value === value)
   const shown = chosen?.displayText ?? chosen?.label ?? ''
@@ -59,7 +59,7 @@ export function SelectPicker<Value>(props: SelectPickerProps<Value>) {
     }
     input?.onFocus?.()
     field.current?.measureInWindow((left, y, width, height) => {
-      const {top, listHeight} = menuPlaceOf({top: y, height}, items.length, HEIGHT, !hideAssistiveSpace)
+      const {top, listHeight} = menuPositionOf({top: y, height}, items.length, HEIGHT, !hideAssistiveSpace)
       const bar = isAndroid && isTranslucentBar ? dimensions.statusBarHeight : 0
       setMenu({left, width, listHeight, top: top - bar})
     })
@@ -101,7 +101,7 @@ export function SelectPicker<Value>(props: SelectPickerProps<Value>) {
           )}
         </View>
       </PlatformTouchable>
-      <PickerMenu place={menu} items={items} value={value} onChoose={choose} onClose={() => setMenu(undefined)} />
+      <PickerMenu position={menu} items={items} value={value} onChoose={choose} onClose={() => setMenu(undefined)} />
     </>
   )
 }

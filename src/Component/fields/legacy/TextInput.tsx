@@ -41,7 +41,10 @@ interface TextInputProps extends Partial<FieldBinding<string | number, string>> 
   isRequired?: boolean
 }
 
-/** The bordered field with a label above and one line below for error, hint and counter. */
+/**
+ * The older, Material-style text field, with one line below for its error, hint and counter. Most forms use the other
+ * `TextInput`, in `fields/`.
+ */
 export const TextInput = memo(function TextInput(props: TextInputProps) {
   const {
     input,
@@ -80,10 +83,10 @@ export const TextInput = memo(function TextInput(props: TextInputProps) {
   const [isComposing, setIsComposing] = useState(false)
   const textOf = useTextOf()
 
-  const reportAtStart = useRef(() => {
+  const reportInitialText = useRef(() => {
     if (input?.value !== '' || !isRequired) onTextUpdate?.(true)
   })
-  useEffect(() => reportAtStart.current(), [])
+  useEffect(() => reportInitialText.current(), [])
 
   const change = (typed: string) => {
     const isNumeric = textInputProps.keyboardType === 'numeric' && max !== 0
@@ -100,7 +103,7 @@ export const TextInput = memo(function TextInput(props: TextInputProps) {
 
   const shownValue = input?.value ? String(input.value) : value || ''
   const error = shownError(meta) || customError
-  const hasErrorLook = !!error || showErrorStyle
+  const hasErrorStyle = !!error || showErrorStyle
   const field = (
     <SystemInput
       ref={inputRef}
@@ -144,20 +147,13 @@ export const TextInput = memo(function TextInput(props: TextInputProps) {
       ]}
     />
   )
-  const border = {
-    borderColor: !editable
-      ? colorsV1.outline
-      : hasErrorLook
-        ? colorsV1.error
-        : isFocused
-          ? colorsV1.surfaceGrey
-          : colorsV1.outline,
-  }
-  const ending = loading ? <ProgressCircle /> : trailingIcon
+  const activeColor = hasErrorStyle ? colorsV1.error : isFocused ? colorsV1.surfaceGrey : colorsV1.outline
+  const border = {borderColor: editable ? activeColor : colorsV1.outline}
+  const trailing = loading ? <ProgressCircle /> : trailingIcon
   return (
     <View>
       {!!label && (
-        <Text style={[styles.label, hasErrorLook && textInputStyles.errorLabel, !editable && styles.disabledText]}>
+        <Text style={[styles.label, hasErrorStyle && textInputStyles.errorLabel, !editable && styles.disabledText]}>
           {label}
         </Text>
       )}
@@ -168,20 +164,20 @@ export const TextInput = memo(function TextInput(props: TextInputProps) {
           {leadingIcon && <View style={styles.leading}>{leadingIcon}</View>}
           {!!prefix && <Text style={styles.prefix}>{prefix}</Text>}
           {field}
-          {ending && <View style={styles.trailing}>{ending}</View>}
+          {trailing && <View style={styles.trailing}>{trailing}</View>}
         </View>
       )}
-      {!hideAssistiveSpace && <LineBelow {...props} error={error} length={shownValue.length} />}
+      {!hideAssistiveSpace && <FooterLine {...props} error={error} length={shownValue.length} />}
     </View>
   )
 })
 
-interface LineBelowProps extends Pick<TextInputProps, 'showErrorMessage' | 'assistiveText' | 'lengthLimit'> {
+interface FooterLineProps extends Pick<TextInputProps, 'showErrorMessage' | 'assistiveText' | 'lengthLimit'> {
   error?: Displayable
   length: number
 }
 
-function LineBelow({error, showErrorMessage = true, assistiveText, lengthLimit = 0, length}: LineBelowProps) {
+function FooterLine({error, showErrorMessage = true, assistiveText, lengthLimit = 0, length}: FooterLineProps) {
   if (error && showErrorMessage)
     return (
       <Text role="alert" style={textInputStyles.errorText}>

@@ -48,7 +48,7 @@ export const initialState: SnackbarState = {
   type: 'normal',
 }
 
-/** The message on display. A newer one replaces it at once. */
+/** The message on display. A newer one replaces it at once, and closes when the first one would have closed. */
 export function inAppMessageReducer(
   state: SnackbarState = initialState,
   action: Action & {payload?: unknown},

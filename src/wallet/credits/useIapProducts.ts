@@ -19,7 +19,7 @@ import {fetchRemainingCredit} from '../balance/actions'
 const cheapestFirst = (one: StoreProduct, other: StoreProduct) => one.price - other.price
 
 /** The products in the App Store, and whether purchases are allowed on this phone. */
-export function useStoreProducts() {
+export function useIapProducts() {
   const dispatch = useAppDispatch()
   const {formatMessage} = useIntl()
   const isSignedIn = useAppSelector(getIsAuthenticated)
@@ -28,11 +28,11 @@ export function useStoreProducts() {
   const [mayPay, setMayPay] = useState(true)
   const isMounted = useIsMounted()
 
-  const tellThatStoreIsOff = () =>
+  const showIapIsOff = () =>
     dispatch(
       triggerError({
         errorHead: formatMessage({id: 'wallet.buyCredit.errorHead', defaultMessage: 'App內購買功能已關閉'}),
-        errorMessage: formatMessage(storeIsOff),
+        errorMessage: formatMessage(iapIsOff),
         errorButton: formatMessage({id: 'wallet.buyCredit.errorButton', defaultMessage: '了解'}),
       }),
     )
@@ -46,7 +46,7 @@ export function useStoreProducts() {
     })
     if (!isMounted.current) return
     if (canPay === false) {
-      if (mayPay) tellThatStoreIsOff()
+      if (mayPay) showIapIsOff()
     } else {
       dispatch(checkLastIAPTransaction())
       try {
@@ -75,7 +75,7 @@ export function useStoreProducts() {
   return {products, isLoading, mayPay, refresh}
 }
 
-export const storeIsOff = {
+export const iapIsOff = {
   id: 'wallet.buyCredit.errorMessage',
   defaultMessage:
     '你手機上的「App內購買」功能已被關閉。如你想使用「App內購買」，請到「設定」>「一般」>「功能限制」中，啟動「App內購買」。',

@@ -6,7 +6,7 @@ import {push} from '@/platform/push'
 import {fakeHttp} from '@/platform/http/fake'
 import {fakePush} from '@/platform/push/fake'
 import {fakeStorage} from '@/platform/storage/fake'
-import {keepSession} from '../persist'
+import {persistSession} from '../persist'
 import {clearModalError, triggerError} from '../actions/modalError'
 import type {ErrorRecord} from '../actions/requestTypes'
 import {getApi, postApi} from '../requests/api'
@@ -72,7 +72,7 @@ test('a request that finds the session ended signs the pro out, but never out of
   expect(store.getState().auth.isAuthenticated).toBe(true)
 })
 
-test('an expired session is not reported again by a write that was in flight when the pro closed the dialog', async () => {
+test('an expired session is not reported again by a write that was in flight when its dialog was closed', async () => {
   const store = createTestStore()
   const save = () => postApi('/api/profile').catch((error: ErrorRecord) => store.dispatch(triggerError(error)))
   const ended = {json: {success: false, errorCode: '00000', errorMessage: '請重新登入'}}
@@ -129,7 +129,7 @@ test('cached replies stay when the same user signs in again, and are cleared for
 describe('after a restart', () => {
   async function restart() {
     const store = createTestStore()
-    const persistor = keepSession(store)
+    const persistor = persistSession(store)
     expect(persistor.isRestored()).toBe(false)
     await settle()
     expect(persistor.isRestored()).toBe(true)
@@ -151,7 +151,7 @@ describe('after a restart', () => {
     ['deleted on a phone', false, false],
     ['kept in a browser', true, true],
   ])('a token without a stored user is %s', async (_where, isBrowser, isKept) => {
-    // A phone's keychain survives uninstalling the app.
+    // An iPhone's keychain survives uninstalling the app.
     fakeDevice.isBrowser = isBrowser
     fakeStorage.secrets.set('nftoken', 'T0')
     await restart()

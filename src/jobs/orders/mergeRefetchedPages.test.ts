@@ -1,4 +1,4 @@
-import {mergeRefetchedPages} from './renewal'
+import {mergeRefetchedPages} from './mergeRefetchedPages'
 
 const page = (ids: string) => ({data: ids.split('').map(id => ({id})), totalCount: 9})
 const idsOf = (pages: {data: {id: string | number}[]}[]) =>
@@ -11,13 +11,13 @@ test.each([
   ['one new order, with the third page re-fetched as well', 'abc def ghi', ['xab', undefined, 'fgh'], 'xabc def fghi'],
   ['one order gone', 'abc def ghi', ['acd'], 'acd def ghi'],
   ['only new orders on the first page', 'abc def', ['xyz'], 'xyzabc def'],
-])('replacing the re-fetched pages loses no order: %s', (_what, known, renewed, all) => {
-  const pages = known.split(' ').map(page)
+])('replacing the re-fetched pages loses no order: %s', (_what, loaded, refetched, all) => {
+  const pages = loaded.split(' ').map(page)
   expect(
     idsOf(
       mergeRefetchedPages(
         pages,
-        renewed.map(ids => (ids && page(ids)) || undefined),
+        refetched.map(ids => (ids && page(ids)) || undefined),
       ),
     ),
   ).toBe(all)

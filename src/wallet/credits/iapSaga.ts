@@ -6,11 +6,11 @@ import {
   CHECK_LAST_IAP_TRANS,
   checkLastIAPTransaction,
   fetchManually,
-  formerSessionError,
+  previousSessionError,
   getUser,
   guard,
   INITIALIZE_EVENT_POLLING,
-  isOfFormerSession,
+  isFromPreviousSession,
   isUnanswered,
   navigationService,
   requestAppEvent,
@@ -23,9 +23,9 @@ import {
 } from '@/core'
 import type {buyCredit, ErrorRecord, Outcome, restorIAPurchase, SignedInUser} from '@/core'
 import {storePurchase} from '@/platform/store-purchase'
-import {logPurchase, showNewBalance, tellSuccess} from './purchases'
+import {logPurchase, showNewBalance, showSuccess} from './purchases'
 import type {PaymentResult} from './requests'
-import {CHECK_LAST_IAP_TRANS_RETRY, getCheckLastIAPCount, getIsPurchasing, SET_STORE_SALE} from './slice'
+import {CHECK_LAST_IAP_TRANS_RETRY, getCheckLastIAPCount, getIsPurchasing, SET_IAP_SALE} from './slice'
 import type {OpenSale} from './slice'
 import {
   forgetBuyer,
@@ -36,21 +36,23 @@ import {
   receiptBody,
   rememberBuyer,
   purchaseInProgress,
-} from './storeSales'
+} from './iapSales'
 import {creditsArrived, creditsRestored, creditsPendingError, saleRefusedError} from './texts'
 
 const RECEIPT_REFUSED = '00049'
-const MAX_SUBMISSIONS = 10
-const RETRY_MS = 300_000
+/** The automatic check gives up after this many attempts. */
+const MAX_CHECKS = 10
+const CHECK_INTERVAL_MS = 300_000
 
-const putSale = (sale: OpenSale, reason?: string) => put({type: SET_STORE_SALE, sale, reason})
+const putSale = (sale: OpenSale, reason?: string) => put({type: SET_IAP_SALE, sale, reason})
 
 function* currentUserId(): SagaIterator<string> {
   const user: SignedInUser = yield select(getUser)
   return user.userId ?? ''
 }
 
-function* holdsOthersSale(): SagaIterator<boolean> {
+/** Whether another user paid for the open sale on this phone. */
+function* hasOthersSale(): SagaIterator<boolean> {
   return yield call(isOthersSale, yield call(currentUserId))
 }
 
@@ -68,15 +70,15 @@ interface Submission {
   error?: ErrorRecord
   response?: Outcome['response']
   result: Partial<PaymentResult>
-  end: 'credited' | 'refused' | 'open'
+  saleStatus: 'credited' | 'refused' | 'open'
   /** Why the receipt was refused. */
   reason?: string
-  /** The pro has not been told of these credits yet. */
+  /** The pro does not know of these credits yet. */
   isNew: boolean
 }
 
 /** Anything but a clear success or refusal leaves the outcome open. */
-function endOf({error}: Outcome, {status, newAppleReceipt}: Partial<PaymentResult>): Submission['end'] {
+function saleStatusOf({error}: Outcome, {status, newAppleReceipt}: Partial<PaymentResult>): Submission['saleStatus'] {
   if (error) return error.errorCode === RECEIPT_REFUSED ? 'refused' : 'open'
   if (status === 'FAIL') return 'refused'
   return status === 'SUCCESS' || (!status && newAppleReceipt !== undefined) ? 'credited' : 'open'
@@ -86,20 +88,26 @@ function endOf({error}: Outcome, {status, newAppleReceipt}: Partial<PaymentResul
 function* submit(data: ReturnType<typeof buyCredit>['data'], isPaid: boolean): SagaIterator<Submission> {
   const outcome: Outcome = yield call(fetchManually, 'post', '/api/payment/pay/', {data})
   const result = (outcome.response?.data ?? {}) as Partial<PaymentResult>
-  const end = endOf(outcome, result)
+  const saleStatus = saleStatusOf(outcome, result)
   const reason = outcome.error?.errorMessage ?? result.failReason
-  if (!isOfFormerSession(outcome.error)) {
-    if (end === 'credited') yield call(closeSales, data.appleReceipt)
+  if (!isFromPreviousSession(outcome.error)) {
+    if (saleStatus === 'credited') yield call(closeSales, data.appleReceipt)
     // While an old receipt was being sent, something new may have been bought.
-    const isOpen: boolean = isPaid ? end !== 'credited' : yield call(hasOpenSale)
+    const isOpen: boolean = isPaid ? saleStatus !== 'credited' : yield call(hasOpenSale)
     if (!isOpen) yield putSale('none')
-    else yield isPaid && end === 'refused' ? putSale('refused', reason) : putSale('own')
+    else yield isPaid && saleStatus === 'refused' ? putSale('refused', reason) : putSale('own')
   }
-  // If an earlier reply was lost, the back end calls the receipt old, although the pro was not told of its credits.
-  return {...outcome, result, end, reason, isNew: end === 'credited' && (isPaid || result.newAppleReceipt === true)}
+  // If an earlier reply was lost, the back end calls the receipt old, although the pro does not know of its credits.
+  return {
+    ...outcome,
+    result,
+    saleStatus,
+    reason,
+    isNew: saleStatus === 'credited' && (isPaid || result.newAppleReceipt === true),
+  }
 }
 
-const ATTEMPTS = 3
+const MAX_ATTEMPTS = 3
 const ATTEMPT_DELAY_MS = 2000
 
 /** Retries after a lost connection, so that a short interruption does not look like a failed purchase. */
@@ -109,9 +117,9 @@ function* submitWithRetries(data: ReturnType<typeof buyCredit>['data'], isPaid: 
   for (let attempt = 1; ; attempt++) {
     const submission: Submission = yield call(submit, data, isPaid)
     const {error} = submission
-    if (attempt === ATTEMPTS || isOfFormerSession(error) || !isUnanswered(error)) return submission
+    if (attempt === MAX_ATTEMPTS || isFromPreviousSession(error) || !isUnanswered(error)) return submission
     yield delay(ATTEMPT_DELAY_MS)
-    if ((yield call(currentUserId)) !== buyer) return {...submission, error: formerSessionError()}
+    if ((yield call(currentUserId)) !== buyer) return {...submission, error: previousSessionError()}
   }
 }
 
@@ -120,7 +128,7 @@ const MAX_OVERLAY_MS = 8000
 
 function* limitOverlay(): SagaIterator<void> {
   yield delay(MAX_OVERLAY_MS)
-  yield putSale((yield call(holdsOthersSale)) ? 'others' : 'own')
+  yield putSale((yield call(hasOthersSale)) ? 'others' : 'own')
   yield put(triggerLoadingComplete())
 }
 
@@ -128,11 +136,11 @@ export function* buyByReceipt({data, storeError}: ReturnType<typeof buyCredit>):
   yield put(triggerLoading())
   const isPaid: boolean = !storeError || (yield call(hasOpenSale))
   const overlayLimit: Task | undefined = isPaid ? yield fork(limitOverlay) : undefined
-  const {error, response, result, end, reason, isNew}: Submission = yield call(submitWithRetries, data, isPaid)
+  const {error, response, result, saleStatus, reason, isNew}: Submission = yield call(submitWithRetries, data, isPaid)
   // If `limitOverlay` has removed our loading overlay, one that is open now belongs to something else.
   if (!overlayLimit || overlayLimit.isRunning()) yield put(triggerLoadingComplete())
   if (overlayLimit) yield cancel(overlayLimit)
-  if (isOfFormerSession(error)) {
+  if (isFromPreviousSession(error)) {
     yield put({type: BUY_CREDIT.FAILURE})
     return
   }
@@ -141,58 +149,58 @@ export function* buyByReceipt({data, storeError}: ReturnType<typeof buyCredit>):
     logPurchase(result as PaymentResult, 'Purchase')
     yield showNewBalance()
     yield call(navigationService.closeIfShown, 'BuyCredit')
-    yield call(tellSuccess)
+    yield call(showSuccess)
     return
   }
 
   yield call(navigationService.closeIfShown, 'BuyCredit')
   yield put({type: BUY_CREDIT.FAILURE})
   if (!isPaid) yield put(triggerError(storeError))
-  else if (end === 'refused') yield put(triggerError(saleRefusedError(reason)))
+  else if (saleStatus === 'refused') yield put(triggerError(saleRefusedError(reason)))
   else {
     yield put(triggerError(creditsPendingError(isUnanswered(error) ? undefined : error?.errorMessage)))
     yield put({type: CHECK_LAST_IAP_TRANS_RETRY})
   }
-  const event = error ? 'PE' : end === 'open' ? 'PE_NO_REASON' : undefined
+  const event = error ? 'PE' : saleStatus === 'open' ? 'PE_NO_REASON' : undefined
   if (event) yield put(requestAppEvent(event, {event: 'Buy Credit Failure'}, true))
 }
 
 /**
- * Gives up a sale whose receipt was refused, as it blocks all further purchases. The pro was told that only customer
+ * Gives up a sale whose receipt was refused, as it blocks all further purchases. The pro has read that only customer
  * service can help with it. The sale is closed only if the back end refuses its receipt once more.
  */
-export const giveUpRefusedSale = () => ({...checkLastIAPTransaction(), isLastTime: true})
+export const giveUpRefusedSale = () => ({...checkLastIAPTransaction(), isGivingUp: true})
 
 /** Sends the phone's receipt for credits that were paid but never arrived, for example because the app was closed. */
 export function* checkLastReceipt({
   isBackground,
-  isLastTime,
-}: ReturnType<typeof checkLastIAPTransaction> & {isLastTime?: boolean}): SagaIterator<void> {
+  isGivingUp,
+}: ReturnType<typeof checkLastIAPTransaction> & {isGivingUp?: boolean}): SagaIterator<void> {
   // A running purchase sends the same receipt. Without this wait, its success would be reported twice.
   if (yield select(getIsPurchasing)) yield take([BUY_CREDIT.SUCCESS, BUY_CREDIT.FAILURE])
-  const isOthers: boolean = yield call(holdsOthersSale)
+  const isOthers: boolean = yield call(hasOthersSale)
   const isPaid: boolean = yield call(hasOpenSale)
   if (isPaid && !isOthers) yield call(rememberBuyer, yield call(currentUserId))
   yield putSale(!isPaid ? 'none' : isOthers ? 'others' : 'own')
-  const kept: Awaited<ReturnType<typeof getTransactionId>> = yield call(getTransactionId, !isBackground)
-  yield put(requestAppEvent('PRECEIPT', JSON.stringify(kept), true))
-  const receipt = 'response' in kept ? kept.response : undefined
+  const receiptResult: Awaited<ReturnType<typeof getTransactionId>> = yield call(getTransactionId, !isBackground)
+  yield put(requestAppEvent('PRECEIPT', JSON.stringify(receiptResult), true))
+  const receipt = 'response' in receiptResult ? receiptResult.response : undefined
   if (isOthers || (!receipt && !isPaid)) {
     yield put({type: CHECK_LAST_IAP_TRANS.SUCCESS, result: {data: {newAppleReceipt: false}}})
     return
   }
   if (receipt) UniversalTracker.logEvent('Credit', 'IOS-Restore-ItemList-submit')
   // The phone may not have the receipt of a paid sale yet.
-  const {error, result, end, isNew}: Submission = receipt
+  const {error, result, saleStatus, isNew}: Submission = receipt
     ? yield call(submit, receiptBody(receipt), isPaid)
-    : {result: {}, end: 'open', isNew: false}
-  if (isLastTime && end === 'refused') {
+    : {result: {}, saleStatus: 'open', isNew: false}
+  if (isGivingUp && saleStatus === 'refused') {
     yield call(closeSales, receipt)
     yield putSale('none')
-  } else if (isLastTime && end === 'open') yield put(triggerError(error ?? creditsPendingError()))
-  if (end !== 'credited') {
-    const submissions: number = yield select(getCheckLastIAPCount)
-    const isOver = end === 'refused' || submissions >= MAX_SUBMISSIONS || isOfFormerSession(error)
+  } else if (isGivingUp && saleStatus === 'open') yield put(triggerError(error ?? creditsPendingError()))
+  if (saleStatus !== 'credited') {
+    const checks: number = yield select(getCheckLastIAPCount)
+    const isOver = saleStatus === 'refused' || checks >= MAX_CHECKS || isFromPreviousSession(error)
     yield put({type: isOver ? CHECK_LAST_IAP_TRANS.FAILURE : CHECK_LAST_IAP_TRANS_RETRY})
     return
   }
@@ -206,17 +214,20 @@ export function* checkLastReceipt({
 /** Starts the next check after a while, but only for the pro who paid: nobody else must get the credits. */
 export function* checkAgainLater(): SagaIterator<void> {
   const buyer: string = yield call(currentUserId)
-  const {isOver} = yield race({wait: delay(RETRY_MS), isOver: take([SIGNOUT.REQUEST, CHECK_LAST_IAP_TRANS.REQUEST])})
+  const {isOver} = yield race({
+    wait: delay(CHECK_INTERVAL_MS),
+    isOver: take([SIGNOUT.REQUEST, CHECK_LAST_IAP_TRANS.REQUEST]),
+  })
   if (isOver) return
-  const present: string = yield call(currentUserId)
-  if (present === buyer) yield put(checkLastIAPTransaction(true))
+  const userId: string = yield call(currentUserId)
+  if (userId === buyer) yield put(checkLastIAPTransaction(true))
   // Nobody is signed in now. Ends the check, so that the pro can start a new one after signing in again.
-  else if (!present) yield put({type: CHECK_LAST_IAP_TRANS.FAILURE})
+  else if (!userId) yield put({type: CHECK_LAST_IAP_TRANS.FAILURE})
 }
 
 /**
- * Checks for credits that the pro has paid for but not received. Runs after signing in, also at each start, and when the
- * app returns to the foreground or is back online.
+ * Checks for credits that the pro has paid for but not received. Runs after signing in, at each start, and when the app
+ * returns to the foreground or is back online.
  */
 export function* checkMissingCredits(): SagaIterator<void> {
   if (purchaseInProgress.current) return
@@ -225,12 +236,12 @@ export function* checkMissingCredits(): SagaIterator<void> {
 }
 
 export function* restorePurchase({data}: ReturnType<typeof restorIAPurchase>): SagaIterator<void> {
-  if (yield call(holdsOthersSale)) {
+  if (yield call(hasOthersSale)) {
     yield put({type: RESTORE_IAP_PURCHASE.SUCCESS, result: {data: {newAppleReceipt: false}}})
     return
   }
-  const {result, end, isNew}: Submission = yield call(submit, data, yield call(hasOpenSale))
-  if (end !== 'credited') {
+  const {result, saleStatus, isNew}: Submission = yield call(submit, data, yield call(hasOpenSale))
+  if (saleStatus !== 'credited') {
     yield put({type: RESTORE_IAP_PURCHASE.FAILURE})
     return
   }
@@ -241,8 +252,8 @@ export function* restorePurchase({data}: ReturnType<typeof restorIAPurchase>): S
   } else UniversalTracker.logEvent('Credit', 'IOS-Restore-Button-not-new-receipt')
 }
 
-/** Credits that were bought in the App Store. */
-export function* storeSaga(): SagaIterator<void> {
+/** Purchases of credits in the App Store. */
+export function* iapSaga(): SagaIterator<void> {
   yield all([
     takeLeading(BUY_CREDIT.REQUEST, guard(buyByReceipt)),
     takeLeading(CHECK_LAST_IAP_TRANS.REQUEST, guard(checkLastReceipt)),

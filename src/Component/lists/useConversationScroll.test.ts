@@ -1,12 +1,12 @@
 import {act, renderHook} from '@testing-library/react-native'
-import {useConversationPlace} from './useConversationPlace'
+import {useConversationScroll} from './useConversationScroll'
 
 test('a conversation that gets smaller keeps its end visible, unless the pro has scrolled up', () => {
   const scrollToEnd = jest.fn()
-  const {result} = renderHook(() => useConversationPlace({current: {scrollToEnd} as never}, undefined))
+  const {result} = renderHook(() => useConversationScroll({current: {scrollToEnd} as never}, undefined))
   const scrollTo = (y: number, height: number) =>
     act(() =>
-      result.current.notePlace({
+      result.current.trackPosition({
         nativeEvent: {contentOffset: {y}, contentSize: {height: 1000}, layoutMeasurement: {height}},
       } as never),
     )

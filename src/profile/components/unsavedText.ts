@@ -1,15 +1,15 @@
 import {useRoute} from '@react-navigation/native'
 import {useEffect, useEffectEvent} from 'react'
 
-interface OpenText {
+interface GuardedText {
   /** Route key of the screen beneath the sheet or layer. */
   screen: string
   isUnsaved: () => boolean
 }
-const openTexts = new Set<OpenText>()
+const guardedTexts = new Set<GuardedText>()
 
 export const hasUnsavedText = (screen: string) =>
-  [...openTexts].some(text => text.screen === screen && text.isUnsaved())
+  [...guardedTexts].some(text => text.screen === screen && text.isUnsaved())
 
 /** Lets `UnsavedGuard` also guard text in a sheet or layer, which is not in the screen's form yet. */
 export function useUnsavedText(isUnsaved: () => boolean) {
@@ -17,7 +17,7 @@ export function useUnsavedText(isUnsaved: () => boolean) {
   const isUnsavedNow = useEffectEvent(isUnsaved)
   useEffect(() => {
     const text = {screen: key, isUnsaved: () => isUnsavedNow()}
-    openTexts.add(text)
-    return () => void openTexts.delete(text)
+    guardedTexts.add(text)
+    return () => void guardedTexts.delete(text)
   }, [key])
 }

@@ -20,7 +20,7 @@ import {
   VALIDATE_TOKEN,
 } from './actions'
 import type {SignedInUser} from './actions'
-import {endedSession, formerUserScreens, NEW_USER, sessionOwner} from './owner'
+import {endedSession, previousUserScreens, NEW_USER, sessionOwner} from './owner'
 import type {AuthState} from './slice'
 import {sessionToken} from './token'
 
@@ -64,7 +64,7 @@ function handleLoginSuccess({userId, nftoken}: SignedInUser) {
  * Middleware for the side effects of signing in, which have to happen in the same dispatch. When another user signs in,
  * it first clears the previous user's data from the store and the query cache.
  */
-export const sessionKeeper: Middleware<object, {auth: AuthState}> = store => {
+export const sessionMiddleware: Middleware<object, {auth: AuthState}> = store => {
   /** The user whose data the store may contain, even after signing out. */
   let dataOf: string | undefined
 
@@ -85,7 +85,7 @@ export const sessionKeeper: Middleware<object, {auth: AuthState}> = store => {
         sessionOwner.set(user.userId)
         next({type: NEW_USER})
         queryClient.clear()
-        formerUserScreens.areOpen = true
+        previousUserScreens.areOpen = true
       }
       if (hasSignedIn) handleLoginSuccess(user)
     } else if (signsOutOfFacebook(action)) {

@@ -1,15 +1,13 @@
-import type {Occupation, Subvertical} from '@/intl'
-import type {ProfileFormValues} from '../../formValues'
-import {mapSavedDistrictValues} from '../districts/districtValues'
+/** Helpers for the forms of older screens. Today only the category search in `saga.ts` uses one of them. */
+import type {DistrictRegion, DistrictReply} from '@/intl'
+import {mapSavedDistrictValues} from '../form/districts/districtValues'
+import type {ProfileFormValues} from '../formValues'
 
 /** Category codes by sub-vertical and occupation. Current profiles hold a single code as a string instead. */
 export type OccupationCategoryMap = Record<string, Record<string, readonly string[] | undefined> | undefined>
 type CategoryValue = OccupationCategoryMap | string | null | undefined
 
 const mapOf = (value: CategoryValue): OccupationCategoryMap => (typeof value === 'object' && value ? value : {})
-
-export const checkCategoryInOccupations = (occupations: readonly Occupation[], code: string): boolean =>
-  occupations.some(({categories}) => !!categories[code])
 
 export const convertCategoryValue = (value: CategoryValue): string[] =>
   typeof value === 'string'
@@ -67,23 +65,13 @@ export function checkSectionValid(values: ProfileFormValues, section: ProfileSec
   }
 }
 
-/**
- * Reduces the services to the allowed ones. A code can be that of a category or of a whole occupation. If none of the
- * codes is known, all services stay.
- */
-export function filterSubverticals(
-  subverticals: readonly Subvertical[],
-  allowed: readonly string[] = [],
-): readonly Subvertical[] {
-  const left = subverticals.flatMap(subvertical => {
-    const occupations = subvertical.occupations.flatMap(occupation => {
-      if (allowed.includes(occupation.occupation)) return [occupation]
-      const categories = Object.fromEntries(
-        Object.entries(occupation.categories).filter(([code]) => allowed.includes(code)),
-      )
-      return Object.keys(categories).length > 0 ? [{...occupation, categories}] : []
-    })
-    return occupations.length > 0 ? [{...subvertical, occupations}] : []
-  })
-  return left.length > 0 ? left : subverticals
-}
+/** The back end's districts by region code. */
+export const convertDistrictValues = (
+  reply: DistrictReply,
+): Record<number, Pick<DistrictRegion, 'cityLabel' | 'regionLabel' | 'regionCode' | 'districts'>> =>
+  Object.fromEntries(
+    Object.entries(reply).map(([cityLabel, {regionLabel, regionCode, districts = []}]) => [
+      regionCode,
+      {cityLabel, regionLabel, regionCode, districts},
+    ]),
+  )

@@ -4,22 +4,19 @@ import {handleBuyCreditSuccess, navigationRef, navigationService, triggerError, 
 import type {ShownError} from '@/core'
 import {isOnlyAgreed, typeConverter} from '../bill/billRules'
 import {cardNotVerified, neverCompleted, notCharged, refused} from '../bill/failures'
+import type {BillPayment} from '../bill/fetchOutcome'
 import type {OpenPayment} from '../bill/openPayments'
 import {getMPEventParams, successTracker} from '../bill/tracking'
 import {showPaid} from '../leave'
 import {OwnText} from '../ownTexts'
 import type {Bill, PaymentResult} from '../requests'
-import type {PaidBill} from '../bill/fetchOutcome'
-import type {Outcome} from './followPayment'
+import type {OutcomeReport} from './followPayment'
 
 /** As the `status` parameter, it makes the checkout reopen the bank's page or the bank transfer details. */
 export const RESUME_PAYMENT = 'go-on'
 
-/**
- * Whether the bill or its receipt is in front. If not, the open screen stays, and a dialog reports the outcome with a
- * button to the bill.
- */
-export function isAtBill(billId: string) {
+/** Whether the bill or its receipt is in front. If not, the open screen stays, and a dialog reports the outcome. */
+export function isBillInFront(billId: string) {
   const shown = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined
   const params = shown?.params as {billId?: string} | undefined
   return ['PaymentScreen', 'PaymentReceiptDashboard'].includes(shown?.name ?? '') && params?.billId === billId
@@ -36,12 +33,12 @@ const billButton = (billId: string, status?: string): Pick<ShownError, 'secondar
   },
 })
 
-export function tellPaid(dispatch: Dispatch, payment: PaidBill, isHere: boolean) {
+export function reportPaid(dispatch: Dispatch, payment: BillPayment, isInFront: boolean) {
   successTracker(payment)
   const billType = typeConverter(payment.type)
   if (billType === 'BC') {
-    dispatch(handleBuyCreditSuccess(payment as PaymentResult, !isHere))
-  } else if (isHere) {
+    dispatch(handleBuyCreditSuccess(payment as PaymentResult, !isInFront))
+  } else if (isInFront) {
     const notice = showPaid({
       payInfo: payment,
       billType,
@@ -54,17 +51,21 @@ export function tellPaid(dispatch: Dispatch, payment: PaidBill, isHere: boolean)
   }
 }
 
-export function tellUnpaid(dispatch: Dispatch, billId: string, failure: ShownError) {
-  const isHere = isAtBill(billId)
-  if (isHere) goToBill(billId)
+export function reportUnpaid(dispatch: Dispatch, billId: string, failure: ShownError) {
+  const isInFront = isBillInFront(billId)
+  if (isInFront) goToBill(billId)
   // The reason alone would not say that a payment has failed.
   dispatch(
-    triggerError({...failure, errorHead: failure.errorHead ?? refused.errorHead, ...(!isHere && billButton(billId))}),
+    triggerError({
+      ...failure,
+      errorHead: failure.errorHead ?? refused.errorHead,
+      ...(!isInFront && billButton(billId)),
+    }),
   )
 }
 
-export function tellPendingAction(dispatch: Dispatch, billId: string) {
-  if (isAtBill(billId)) goToBill(billId, RESUME_PAYMENT)
+export function reportPendingAction(dispatch: Dispatch, billId: string) {
+  if (isBillInFront(billId)) goToBill(billId, RESUME_PAYMENT)
   else
     dispatch(
       triggerError({
@@ -75,10 +76,10 @@ export function tellPendingAction(dispatch: Dispatch, billId: string) {
     )
 }
 
-function failureOf({payType}: OpenPayment, ending: 'refused' | 'notCharged', {failReason}: PaidBill): ShownError {
+function failureOf({payType}: OpenPayment, outcome: 'refused' | 'notCharged', {failReason}: BillPayment): ShownError {
   if (failReason) return {errorMessage: failReason}
   if (['stripe-3ds', 'card-verify'].includes(payType)) return cardNotVerified
-  return ending === 'refused' || payType !== 'checkout' ? refused : notCharged
+  return outcome === 'refused' || payType !== 'checkout' ? refused : notCharged
 }
 
 const pageNames = new Map([
@@ -89,7 +90,7 @@ const pageNames = new Map([
   ['stripe-3ds', 'Payment Stripe 3D Verify'],
 ])
 
-function trackReceipt({billId, payType}: OpenPayment, payment: PaidBill) {
+function trackReceipt({billId, payType}: OpenPayment, payment: BillPayment) {
   const pageName = pageNames.get(payType) ?? 'Generic Payment Success'
   UniversalTracker.mpTrackPageView(
     {
@@ -102,21 +103,21 @@ function trackReceipt({billId, payType}: OpenPayment, payment: PaidBill) {
   )
 }
 
-/** Tells the pro the outcome of a payment, whatever screen is in front. */
-export function tellOutcome(dispatch: Dispatch, open: OpenPayment, outcome: Outcome) {
+/** Reports the outcome of a payment to the pro, whatever screen is in front. */
+export function reportOutcome(dispatch: Dispatch, open: OpenPayment, report: OutcomeReport) {
   const {billId} = open
-  const isHere = isAtBill(billId)
-  switch (outcome.ending) {
+  const isInFront = isBillInFront(billId)
+  switch (report.outcome) {
     case 'paid':
-      trackReceipt(open, outcome.payment)
-      return tellPaid(dispatch, {billId, ...outcome.payment}, isHere)
+      trackReceipt(open, report.payment)
+      return reportPaid(dispatch, {billId, ...report.payment}, isInFront)
     case 'refused':
     case 'notCharged':
-      return tellUnpaid(dispatch, billId, failureOf(open, outcome.ending, outcome.payment))
+      return reportUnpaid(dispatch, billId, failureOf(open, report.outcome, report.payment))
     case 'unfinished':
-      return open.pendingAction ? tellPendingAction(dispatch, billId) : tellUnpaid(dispatch, billId, neverCompleted)
+      return open.pendingAction ? reportPendingAction(dispatch, billId) : reportUnpaid(dispatch, billId, neverCompleted)
     case 'unknown':
-      if (isHere) navigationService.closeIfShown('PaymentReceiptDashboard')
-      dispatch(triggerError({errorMessage: outcome.error.errorMessage}))
+      if (isInFront) navigationService.closeIfShown('PaymentReceiptDashboard')
+      dispatch(triggerError({errorMessage: report.error.errorMessage}))
   }
 }

@@ -15,16 +15,16 @@ export const fromNewest = {
 }
 
 /**
- * Keeps the end of a conversation visible when the list gets smaller, unless the pro has scrolled up. `newestOwn`
+ * Keeps the end of a conversation visible when the list gets smaller, unless the pro has scrolled up. `justSent`
  * identifies the message that the pro has just sent: when it changes, the list scrolls to the end.
  */
-export function useConversationPlace<Row>(list: RefObject<FlashListRef<Row> | null>, newestOwn: unknown) {
+export function useConversationScroll<Row>(list: RefObject<FlashListRef<Row> | null>, justSent: unknown) {
   const isAtEnd = useRef(true)
   const height = useRef(0)
   const stayAtEnd = useStableCallback(() => {
     if (isAtEnd.current) void list.current?.scrollToEnd({animated: false})
   })
-  const notePlace = useStableCallback(({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
+  const trackPosition = useStableCallback(({nativeEvent}: NativeSyntheticEvent<NativeScrollEvent>) => {
     const {contentOffset, contentSize, layoutMeasurement} = nativeEvent
     const isNearEnd = contentOffset.y + layoutMeasurement.height > contentSize.height - END_TOLERANCE
     // Just after a change of height the list has not followed its end yet, which is not the pro scrolling up.
@@ -33,7 +33,7 @@ export function useConversationPlace<Row>(list: RefObject<FlashListRef<Row> | nu
     isAtEnd.current = isNearEnd || (hasNewHeight && isAtEnd.current)
   })
   useEffect(() => {
-    if (newestOwn) void list.current?.scrollToEnd({animated: false})
-  }, [list, newestOwn])
-  return {stayAtEnd, notePlace}
+    if (justSent) void list.current?.scrollToEnd({animated: false})
+  }, [list, justSent])
+  return {stayAtEnd, trackPosition}
 }

@@ -1,4 +1,4 @@
-import {choiceOfDevice, localeFor} from './firstChoice'
+import {choiceOfDevice, localeFor} from './languageChoice'
 
 test.each([
   ['zh-Hant-TW', 'TW', 'zh', 'zh-tw'],

@@ -13,7 +13,7 @@ test.each([
   ['-5', '-5'],
   ['1.2.3', '1.2.3'],
   ['10000000', '9999999'],
-])('the price %p becomes %p', (typed, kept) => {
+])('the price %p becomes %p', (typed, expected) => {
   const change = jest.fn()
   renderWithProviders(
     <TextInput
@@ -24,7 +24,7 @@ test.each([
     />,
   )
   fireEvent.changeText(screen.getByLabelText('價錢'), typed)
-  expect(change.mock.calls).toEqual([[kept]])
+  expect(change.mock.calls).toEqual([[expected]])
 })
 
 test.each([

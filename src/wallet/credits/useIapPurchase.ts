@@ -14,27 +14,27 @@ import {
 } from '@/core'
 import {CANCELLED, storePurchase} from '@/platform/store-purchase'
 import type {StoreError} from '@/platform/store-purchase/types'
-import type {StorePriceItem} from './storeProducts'
-import {forgetBuyer, getTransactionId, hasOpenSale, receiptBody, rememberBuyer, purchaseInProgress} from './storeSales'
+import type {IapPriceItem} from './iapProducts'
+import {forgetBuyer, getTransactionId, hasOpenSale, receiptBody, rememberBuyer, purchaseInProgress} from './iapSales'
 import {creditsPendingError} from './texts'
 
 /** Makes a purchase in the App Store, after a warning that the pro has to confirm. */
-export function useStorePurchase() {
+export function useIapPurchase() {
   const dispatch = useAppDispatch()
-  const [selectedCredit, setSelectedCredit] = useState<StorePriceItem>()
+  const [selectedCredit, setSelectedCredit] = useState<IapPriceItem>()
   const {userId} = useAppSelector(getUser)
 
   const sendEvent = (code: string, data: string) => dispatch(requestAppEvent(code, data, true))
 
   /** The store may have taken the money before it failed: then the phone has a receipt. */
   const lookForReceipt = async (error: StoreError) => {
-    const {code, message, nativeStackIOS: _stack, userInfo: _info, ...facts} = error
-    const text = JSON.stringify({code, message, ...facts})
+    const {code, message, nativeStackIOS: _stack, userInfo: _info, ...details} = error
+    const text = JSON.stringify({code, message, ...details})
     sendEvent('PEIAP', text)
-    const kept = await getTransactionId()
-    if ('response' in kept) {
-      sendEvent('PSR', JSON.stringify({transactionReceipt: kept.response}))
-      dispatch(buyCredit(receiptBody(kept.response), {errorMessage: message}))
+    const receiptResult = await getTransactionId()
+    if ('response' in receiptResult) {
+      sendEvent('PSR', JSON.stringify({transactionReceipt: receiptResult.response}))
+      dispatch(buyCredit(receiptBody(receiptResult.response), {errorMessage: message}))
       return
     }
     const isPaid = await hasOpenSale()
@@ -45,7 +45,7 @@ export function useStorePurchase() {
     sendEvent('PER', text)
   }
 
-  const buy = async (item: StorePriceItem) => {
+  const buy = async (item: IapPriceItem) => {
     const {credit, price, productIdentifier} = item
     UniversalTracker.mpEventTrack('Credits Purchase Started', {
       credit,

@@ -11,25 +11,23 @@ import {useAppDispatch, useAppSelector} from '@/core'
 import {PriceItem} from './components/PriceItem'
 import {PurchasePage} from './components/PurchasePage'
 import {selectPayment} from './slice'
-import {giveUpRefusedSale} from './storeSaga'
+import type {OpenSale} from './slice'
+import {giveUpRefusedSale} from './iapSaga'
 import {buyAgain, checkNow, openSaleTexts, refusedSale} from './texts'
-import {storeIsOff, useStoreProducts} from './useStoreProducts'
-import {useStorePurchase} from './useStorePurchase'
+import {iapIsOff, useIapProducts} from './useIapProducts'
+import {useIapPurchase} from './useIapPurchase'
 
 /** Sells credits through the App Store. */
-export function StorePurchase() {
-  const {products, isLoading, mayPay, refresh} = useStoreProducts()
-  const {selectedCredit, openBuyWarning, inAppPurchaseCredit} = useStorePurchase()
-  const sale = useAppSelector(state => selectPayment(state).storeSale)
-  const refusal = useAppSelector(state => selectPayment(state).storeSaleRefusal)
-  const isChecking = useAppSelector(state => selectPayment(state).isSendingReceipt)
+export function InAppPurchase() {
+  const {products, isLoading, mayPay, refresh} = useIapProducts()
+  const {selectedCredit, openBuyWarning, inAppPurchaseCredit} = useIapPurchase()
+  const sale = useAppSelector(state => selectPayment(state).iapSale)
   const dispatch = useAppDispatch()
   const [isConfirmOpen, setIsConfirmOpen] = useState(false)
   const giveUpSale = () => {
     setIsConfirmOpen(false)
     dispatch(giveUpRefusedSale())
   }
-  const Picture = sale === 'refused' ? InfoSVGIcon : CheckCircleSVGIcon
   return (
     <PurchasePage
       isLoading={isLoading}
@@ -63,36 +61,10 @@ export function StorePurchase() {
     >
       {!mayPay ? (
         <Text style={styles.notice}>
-          <FormattedMessage {...storeIsOff} />
+          <FormattedMessage {...iapIsOff} />
         </Text>
       ) : sale && sale !== 'none' ? (
-        <Notice
-          picture={<Picture width={48} height={48} color={appColors.main} />}
-          action={
-            sale !== 'others' && (
-              <>
-                <Button
-                  color="appColor"
-                  size="small"
-                  loading={isLoading || isChecking}
-                  label={checkNow}
-                  onPress={refresh}
-                />
-                {sale === 'refused' && (
-                  <Button
-                    color="white"
-                    size="small"
-                    disabled={isLoading || isChecking}
-                    label={buyAgain.button}
-                    onPress={() => setIsConfirmOpen(true)}
-                  />
-                )}
-              </>
-            )
-          }
-        >
-          {sale === 'refused' ? refusedSale(refusal) : openSaleTexts[sale]}
-        </Notice>
+        <OpenSaleNotice sale={sale} isLoading={isLoading} onCheck={refresh} onBuyAgain={() => setIsConfirmOpen(true)} />
       ) : products.length > 0 && sale ? (
         products.map(product => (
           <PriceItem key={product.identifier} inAppPurchase priceItem={product} buyCredit={openBuyWarning} />
@@ -101,6 +73,38 @@ export function StorePurchase() {
         !isLoading && sale && <TryAgain onPress={refresh} />
       )}
     </PurchasePage>
+  )
+}
+
+interface OpenSaleNoticeProps {
+  sale: Exclude<OpenSale, 'none'>
+  isLoading: boolean
+  onCheck: () => void
+  onBuyAgain: () => void
+}
+
+/** Shown instead of the products while the last purchase has not ended. */
+function OpenSaleNotice({sale, isLoading, onCheck, onBuyAgain}: OpenSaleNoticeProps) {
+  const refusal = useAppSelector(state => selectPayment(state).iapSaleRefusal)
+  const isSendingReceipt = useAppSelector(state => selectPayment(state).isSendingReceipt)
+  const isChecking = isLoading || isSendingReceipt
+  const Picture = sale === 'refused' ? InfoSVGIcon : CheckCircleSVGIcon
+  return (
+    <Notice
+      picture={<Picture width={48} height={48} color={appColors.main} />}
+      action={
+        sale !== 'others' && (
+          <>
+            <Button color="appColor" size="small" loading={isChecking} label={checkNow} onPress={onCheck} />
+            {sale === 'refused' && (
+              <Button color="white" size="small" disabled={isChecking} label={buyAgain.button} onPress={onBuyAgain} />
+            )}
+          </>
+        )
+      }
+    >
+      {sale === 'refused' ? refusedSale(refusal) : openSaleTexts[sale]}
+    </Notice>
   )
 }
 

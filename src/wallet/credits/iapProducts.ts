@@ -10,4 +10,4 @@ export const toPriceItem = ({identifier, title, price, currencySymbol}: StorePro
   iconUrl: '',
 })
 
-export type StorePriceItem = ReturnType<typeof toPriceItem>
+export type IapPriceItem = ReturnType<typeof toPriceItem>

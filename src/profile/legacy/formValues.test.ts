@@ -1,13 +1,12 @@
 import {
-  checkCategoryInOccupations,
   checkSectionValid,
   compareCategoryChanged,
   convertCategoryValue,
-  filterSubverticals,
+  convertDistrictValues,
   getOccupationDisableStatus,
   getSelectedSubVertical,
   getValidOccupationIds,
-} from './categoryValues'
+} from './formValues'
 
 const tutoring = {Education: {O_ACA: ['LAMA'], O_LAN: ['LLJA', 'LLRU'], O_ART: []}}
 
@@ -49,53 +48,9 @@ test.each([
   expect(checkSectionValid(values, section)).toBe(isFilled)
 })
 
-describe('when only some services are allowed', () => {
-  const occupation = (id: string, ...codes: string[]) => ({
-    occupation: id,
-    label: id,
-    categories: Object.fromEntries(codes.map(code => [code, code])),
-  })
-  const all = [
-    {
-      subVertical: 'Education',
-      label: '學習進修',
-      occupations: [occupation('O_ACA', 'LAMA', 'LAPH'), occupation('O_LAN', 'LLJA', 'LLRU')],
-    },
-    {subVertical: 'Home', label: '家居', occupations: [occupation('O_MOV', 'HMOV')]},
-  ]
-  const codesOf = (allowed?: string[]) =>
-    filterSubverticals(all, allowed).map(({occupations}) => occupations.map(({categories}) => Object.keys(categories)))
-
-  test.each([
-    [['LAMA', 'LLJA'], [[['LAMA'], ['LLJA']]]],
-    [['O_LAN'], [[['LLJA', 'LLRU']]]],
-    [
-      ['XXXX'],
-      [
-        [
-          ['LAMA', 'LAPH'],
-          ['LLJA', 'LLRU'],
-        ],
-        [['HMOV']],
-      ],
-    ],
-    [
-      undefined,
-      [
-        [
-          ['LAMA', 'LAPH'],
-          ['LLJA', 'LLRU'],
-        ],
-        [['HMOV']],
-      ],
-    ],
-  ])('the allowed codes %j leave %j', (allowed, left) => {
-    expect(codesOf(allowed)).toEqual(left)
-  })
-
-  test('only an allowed category is found', () => {
-    const [education] = filterSubverticals(all, ['LAMA'])
-    expect(checkCategoryInOccupations(education!.occupations, 'LAMA')).toBe(true)
-    expect(checkCategoryInOccupations(education!.occupations, 'LAPH')).toBe(false)
+test('regions from the back end are keyed by their code', () => {
+  const districts = [{value: 601, label: '油麻地'}]
+  expect(convertDistrictValues({九龍: {regionLabel: '全九龍', regionCode: 52, districts}})).toEqual({
+    52: {cityLabel: '九龍', regionLabel: '全九龍', regionCode: 52, districts},
   })
 })
