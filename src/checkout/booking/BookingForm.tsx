@@ -108,7 +108,7 @@ export function BookingForm({type, bookDetail, unit, isCalendarOpen, toggleCalen
               color="appColor"
               label={texts.confirm}
               loading={schedule.isLoading || booking.isBusy}
-              disabled={schedule.isLoading || booking.isBusy}
+              disabled={schedule.isLoading || booking.isBusy || (type === 'DATE' && enableDates.length === 0)}
               onPress={() => void handleSubmit()}
               containerStyle={styles.button}
               testID="edit_submit"

@@ -1,7 +1,7 @@
 import {useEffect, useRef, useState} from 'react'
 import type {ErrorModalRecord} from '@/Component/layers/ErrorModal'
 import {addHour, getStartOfMonth, addMonth} from '@/Component/texts/dateUtils'
-import {isFromPreviousSession, isNetworkIssue} from '@/core'
+import {isNetworkIssue, lackedSession, triggerError, useAppDispatch} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {clock} from '@/platform/clock'
 import type {BookDetail} from '../order/types'
@@ -34,6 +34,7 @@ export function useSchedule({storeId, headcount}: BookDetail, dealId?: string) {
 
 /** Changes a booking, after a check for other orders of the payer at the same time. One request runs at a time. */
 export function useBooking({storeId}: BookDetail, dealId: string | undefined, onBooked: (billId: string) => void) {
+  const dispatch = useAppDispatch()
   const [isBusy, setIsBusy] = useState(false)
   const [overlaps, setOverlaps] = useState<readonly OverlapRecord[]>([])
   const [error, setError] = useState<ErrorModalRecord>()
@@ -48,8 +49,8 @@ export function useBooking({storeId}: BookDetail, dealId: string | undefined, on
       await work()
     } catch (cause) {
       const failure = cause as ErrorRecord
-      if (!isFromPreviousSession(failure))
-        setError({errorMessage: isNetworkIssue(failure) ? undefined : failure.errorMessage})
+      if (lackedSession(failure)) dispatch(triggerError(failure))
+      else setError({errorMessage: isNetworkIssue(failure) ? undefined : failure.errorMessage})
     }
     isInFlight.current = false
     setIsBusy(false)

@@ -1,6 +1,6 @@
 import {useRef, useState} from 'react'
 import type {ErrorDialogRecord} from '@/Component/layers/ErrorDialog'
-import {isFromPreviousSession} from '@/core'
+import {lackedSession, triggerError, useAppDispatch} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {networkError} from '../ownTexts'
 import {getWalletStatus} from '../requests'
@@ -17,6 +17,7 @@ function reasonOf({paid, statusTitle, statusMessage}: ProviderPaymentStatus, wal
 
 /** Checks with the wallet's provider whether the bill is paid, with one request at a time. */
 export function useWalletStatus(wallet: Wallet, billId: string, onPaid: () => void) {
+  const dispatch = useAppDispatch()
   const [isChecking, setIsChecking] = useState(false)
   const isInFlight = useRef(false)
   const [error, setError] = useState<ErrorDialogRecord>()
@@ -30,8 +31,9 @@ export function useWalletStatus(wallet: Wallet, billId: string, onPaid: () => vo
       if (data?.paid) onPaid()
       else setError(reasonOf(data ?? {}, wallet))
     } catch (cause) {
-      const {errorMessage = networkError} = cause as ErrorRecord
-      if (!isFromPreviousSession(cause)) setError({errorMessage})
+      const failure = cause as ErrorRecord
+      if (lackedSession(failure)) dispatch(triggerError(failure))
+      else setError({errorMessage: failure.errorMessage ?? networkError})
     }
     isInFlight.current = false
     setIsChecking(false)

@@ -48,6 +48,15 @@ test('after polling was stopped, a late reply is ignored and no further request 
   expect(fakeHttp.requests).toHaveLength(1)
 })
 
+test('a payment is still followed after its session has ended', async () => {
+  fakeHttp.reply = () => ({json: {success: false, errorCode: '00000'}})
+  const onOutcome = jest.fn()
+  const stop = followPayment({...sent, billId: 'B1', since: Date.now(), monotonicSince: performance.now()}, onOutcome)
+  await jest.advanceTimersByTimeAsync(120_000)
+  stop()
+  expect(onOutcome).not.toHaveBeenCalled()
+})
+
 test.each<[string, FollowedPayment, string, object | null, [string, 'soon' | 'late'] | undefined]>([
   ['a charge is paid once the bill says so', sent, 'PAID', {}, ['paid', 'soon']],
   ['a charge is refused once the bill says so', sent, 'DECLINED', {}, ['refused', 'soon']],

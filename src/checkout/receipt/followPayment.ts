@@ -1,4 +1,4 @@
-import {isUnanswered} from '@/core'
+import {isSessionOver, isUnanswered} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {clock} from '@/platform/clock'
 import {PROCESSING_MS, isWallet} from '../bill/billRules'
@@ -43,7 +43,8 @@ function createCheck(open: OpenPayment): () => Promise<CheckResult> {
     } catch (cause) {
       const error = cause as ErrorRecord
       // The back end refuses to show the bill or the wallet's status, which does not mean that nothing was paid.
-      if (!isUnanswered(error) && (isWalletPayment || ageOf(open) >= PROCESSING_MS)) return {outcome: 'unknown', error}
+      const isRefused = !isUnanswered(error) && !isSessionOver(error)
+      if (isRefused && (isWalletPayment || ageOf(open) >= PROCESSING_MS)) return {outcome: 'unknown', error}
     }
     return ageOf(open) >= WATCHED_MS ? SLOW_POLL_MS : POLL_MS
   }

@@ -1,7 +1,11 @@
 import {fakeHttp} from '@/platform/http/fake'
 import {fakeStorage} from '@/platform/storage/fake'
+import {currentStage} from '../navigation/service'
+import {previousSessionError} from '../session/owner'
 import {getApi, postApi} from './api'
 import {fetchApi} from './client'
+
+jest.mock('../navigation/service', () => ({currentStage: jest.fn(() => 'work')}))
 
 beforeEach(() => {
   fakeHttp.requests = []
@@ -38,6 +42,15 @@ test('a refused request rejects with the reply, adding a default message if it h
   fakeHttp.reply = () => ({status: 500, json: {success: false, errorMessage: null}})
   const errorMessage = 'We could not complete this. Please try again later.'
   await expect(postApi('/x')).rejects.toEqual({success: false, errorMessage, status: 500})
+})
+
+test('a screen below the sign-in is not told that its session has ended', async () => {
+  const ended = {success: false, errorCode: '00000'}
+  fakeHttp.reply = () => ({json: ended})
+  await expect(getApi('/x')).rejects.toMatchObject(ended)
+  jest.mocked(currentStage).mockReturnValue('signIn')
+  await expect(getApi('/x')).rejects.toEqual(previousSessionError())
+  await expect(postApi('/x')).rejects.toMatchObject(ended)
 })
 
 test('a token in the data replaces the stored one and is not sent in the body', async () => {

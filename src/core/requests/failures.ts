@@ -1,7 +1,8 @@
 import {OfflineError} from '@/platform/http'
 import type {HttpReply} from '@/platform/http/types'
 import type {ErrorRecord, ReplyEnvelope} from '../actions/requestTypes'
-import {isFromPreviousSession} from '../session/owner'
+import {currentStage} from '../navigation/service'
+import {isFromPreviousSession, previousSessionError} from '../session/owner'
 
 /** Error messages for failures to which the back end gave no reason. */
 const CHINESE = {offline: '網絡錯誤，請檢查你的網絡狀態。', failed: '系統暫時未能處理，請稍後再試。'}
@@ -45,6 +46,8 @@ export function refusalOf(
   // The message of a crashed service is meant for its developers.
   const reason = isOwnRefusal(fields, status) && errorMessage
   const error: ErrorRecord = {...fields, errorMessage: reason || textsOf(locale).failed, ...(ok ? {} : {status})}
+  // A screen below the sign-in has sent this request. A dialog about it would only cover the sign-in.
+  if (isRead && isSessionOver(error) && currentStage() === 'signIn') return previousSessionError()
   return isSessionOver(error) || (isRead && !ok) ? {...error, requestedAt: sentAt} : error
 }
 

@@ -68,16 +68,11 @@ interface Account {
   contractVerified?: boolean
 }
 
-/** Resolves to undefined if the request fails. The number is then accepted, so that the pro can continue. */
-const findAccount = (number: PhoneNumber): Promise<Account | undefined> =>
-  postApi<Account>('/api/user/checkphone', {data: number}).then(
-    ({data}) => data ?? {},
-    () => undefined,
-  )
+const findAccount = (number: PhoneNumber): Promise<Account> =>
+  postApi<Account>('/api/user/checkphone', {data: number}).then(({data}) => data ?? {})
 
-function errorFor(account: Account | undefined, rules: PhoneRules): Displayable | undefined {
+function errorFor(account: Account, rules: PhoneRules): Displayable | undefined {
   const texts = rules.customErrorMessages
-  if (!account) return undefined
   if (!account.exists) return rules.checkPhoneExist ? (texts?.phoneNotExist ?? errors.notFound) : undefined
   if (rules.checkPhoneRegistered) return texts?.phoneRegistered ?? errors.registered
   const lacksContract = rules.checkMerchantProfileExist && !account.contractVerified
@@ -115,7 +110,12 @@ export function IntlPhoneInput(props: IntlPhoneInputProps) {
     if (!checkPhoneType({countryCode, phone})) return errors.invalid
     if (!props.checkPhoneRegistered && !props.checkPhoneExist && !props.checkMerchantProfileExist) return undefined
     const account = findAccountOnce({countryCode, phone})
-    return account instanceof Promise ? account.then(found => errorFor(found, props)) : errorFor(account, props)
+    if (!(account instanceof Promise)) return errorFor(account, props)
+    // After a failed request the number is accepted, so that the pro can continue.
+    return account.then(
+      found => errorFor(found, props),
+      () => undefined,
+    )
   }
 
   return (

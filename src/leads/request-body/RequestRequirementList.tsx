@@ -37,7 +37,7 @@ export function RequestRequirementList({info, fromChat, ...contact}: RequestRequ
           <DistrictName districtValue={districtNames} textStyles={requirementTextStyle} />
         </Requirement>
       )}
-      {travelTypeText(travelTypes, locale) && (
+      {travelTypeText(travelTypes, locale) !== '' && (
         <Requirement title={title.travelType}>
           <TravelType travelTypes={travelTypes} locale={locale} textStyles={requirementTextStyle} />
         </Requirement>

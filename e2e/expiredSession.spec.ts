@@ -1,0 +1,90 @@
+import type {Page} from '@playwright/test'
+import {button, dialog, expect, field, signInByPassword, test} from './app'
+import type {Sandbox} from './app'
+
+const expire = (sandbox: Sandbox, user = 'pro') => sandbox.patch({accounts: {users: {[user]: {sessionEnded: true}}}})
+const expiredDialog = (page: Page) => dialog(page).filter({hasText: '登入已過期'})
+
+/** Presses "sign in" in the dialog, after which no other dialog may cover the sign-in. */
+async function signInAgain(page: Page) {
+  await button(expiredDialog(page), '登入').click()
+  await signInByPassword(page, '91234567')
+}
+
+for (const [screen, link, content] of [
+  ['lead', 'vakopro://requests/R24050101', /發起報價/],
+  ['notification', 'vakopro://notifications/63998', '小學補習，逢星期二、四'],
+  ['conversation', 'vakopro://chat/C7001', '還有，需要準備甚麼課本？'],
+] as const) {
+  test(`a ${screen} that was opened after the session had expired loads after the sign-in`, async ({
+    openApp,
+    page,
+    sandbox,
+  }) => {
+    await openApp({as: 'pro@example.com'})
+    await expect(page.getByRole('tab').first()).toBeVisible()
+    await expire(sandbox)
+    await page.evaluate(address => window.phone.push(address), link)
+    await signInAgain(page)
+    await expect(page.getByText(content).last()).toBeVisible()
+    await expect(dialog(page)).toHaveCount(0)
+  })
+}
+
+test('a conversation that stays open under the sign-in is connected again afterwards', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://chat/C7001'})
+  await expect(page.getByText('還有，需要準備甚麼課本？')).toBeVisible()
+  await page.evaluate(() => window.phone.state('background'))
+  await expire(sandbox)
+  await page.evaluate(() => window.phone.state('active'))
+  await signInAgain(page)
+  await field(page, '輸入你的訊息').fill('好的')
+  await button(page, '傳送').click()
+  await expect(page.getByRole('img', {name: '已傳送'})).toBeVisible()
+})
+
+test('a new price that finds the session expired is still there after the sign-in', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
+  await openApp({as: 'pro@example.com', link: 'vakopro://chat/C7001'})
+  await button(page, '更新報價').click()
+  await field(page, '報價').fill('1200')
+  await expire(sandbox)
+  await button(page, '確定').click()
+  await signInAgain(page)
+  await expect(field(page, '報價')).toHaveValue('1200')
+  await button(page, '確定').click()
+  await expect(page.getByText('$1,200')).toBeVisible()
+})
+
+test('a pro whose session expires while replacing a temporary password can sign in again', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
+  await openApp({as: 'reset@example.com'})
+  await field(page, '密碼').fill('newpass1')
+  await field(page, '再次輸入密碼').fill('newpass1')
+  await expire(sandbox, 'reset')
+  await button(page, '提交').click()
+  await button(expiredDialog(page), '關閉').click()
+  await expect(page.getByText('歡迎使用')).toBeVisible()
+})
+
+test('the account form keeps its values while the session has expired', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com'})
+  await expect(page.getByRole('tab').first()).toBeVisible()
+  await page.evaluate(() => window.phone.screen('ProfileSettings'))
+  await field(page, '暱稱').fill('Lok')
+  await expire(sandbox)
+  await button(page, '儲存').click()
+  await signInAgain(page)
+  await expect(field(page, '手提電話')).toHaveValue('91234567')
+  await expect(field(page, '暱稱')).toHaveValue('Lok')
+})
