@@ -40,7 +40,7 @@ const permissionTexts = (language: keyof typeof texts) => ({
 })
 
 type Plugin = string | [string, unknown] | ConfigPlugin
-const pluginsIf = (isWanted: unknown, ...plugins: Plugin[]): Plugin[] => (isWanted ? plugins : [])
+const pluginsIf = (condition: unknown, ...plugins: Plugin[]): Plugin[] => (condition ? plugins : [])
 
 const firebaseAndroid = setting('FIREBASE_FILE_ANDROID')
 const firebaseIos = setting('FIREBASE_FILE_IOS')

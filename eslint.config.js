@@ -45,8 +45,16 @@ const bareList = {
 }
 
 /** Subfolders with their own index, which may be imported directly, since only few screens need their code. */
-const publicSubfolders =
-  '(?!chat/tools$|checkout/cards$|intl/phone$|core/uploads$|jobs/components$|profile/avatar$|profile/form$|pro-page/sections$|wallet/cards$)'
+const publicSubfolders = [
+  'chat/tools',
+  'checkout/cards',
+  'core/uploads',
+  'intl/phone',
+  'jobs/components',
+  'pro-page/sections',
+  'profile/avatar',
+  'wallet/cards',
+]
 
 const staleEvent = {
   selector: 'CallExpression[callee.name="memo"] CallExpression[callee.name="useEffectEvent"]',
@@ -54,9 +62,9 @@ const staleEvent = {
     'In a memo component, this React version never updates the function. Use useStableCallback from @/Component/hooks.',
 }
 
-/** Forbids imports from inside these folders: only their index.ts and state.ts are public. */
+/** Forbids imports from inside these folders: only their index.ts, state.ts and public subfolders may be imported. */
 const noneInside = folders => ({
-  regex: `^(@/|(\\.\\./)+)${publicSubfolders}(${folders.join('|')})/(?!state$).+`,
+  regex: `^(@/|(\\.\\./)+)(?!(${publicSubfolders.join('|')})$)(${folders.join('|')})/(?!state$).+`,
   message: 'Import from the index of that folder.',
 })
 const deepFacility = {

@@ -19,7 +19,7 @@ const modernPackages = [
 
 const transformIgnorePatterns = [`/node_modules/(?!(${modernPackages.join('|')}))`]
 
-/** For the few tests that load the whole platform code for phones instead of the fakes, once for each platform. */
+/** For the few `*.phone.test.tsx` files. They load the real platform code instead of the fakes, once for each OS. */
 const phoneProject = os => ({
   displayName: os,
   preset: `jest-expo/${os}`,

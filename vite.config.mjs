@@ -14,7 +14,7 @@ const extensions = ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.j
 export default defineConfig(({command, mode}) => ({
   resolve: {
     alias: [
-      // `npm run gallery` builds a page with all controls instead of the app.
+      // `npm run gallery` builds a page with the shared controls instead of the app.
       ...(mode === 'gallery' ? [{find: '@/app/AppContainer', replacement: inRepository('e2e/gallery/index.tsx')}] : []),
       {find: /^@\//, replacement: inRepository('src/')},
       {find: /^react-native$/, replacement: 'react-native-web'},

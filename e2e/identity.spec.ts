@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, expect, heading, pressAgain, test} from './app'
+import {button, expect, heading, LAG_MS, pressAgain, test} from './app'
 
 const withStatus = (realNameVerifyStatus: string) => ({accounts: {users: {pro: {realNameVerifyStatus}}}})
 const unverified = {as: 'pro@example.com', locale: 'en', link: 'vakopro://settings', state: withStatus('NEED_UPLOAD')}
@@ -67,6 +67,7 @@ test('a pro uploads two photos to verify their identity, and sees when it is app
 
   // The status is fetched again when the pro returns to the app.
   await sandbox.patch(withStatus('APPROVED'))
+  await sandbox.fail({path: '/api/user/loginstatus/', delay: LAG_MS})
   await page.evaluate(() => {
     window.phone.state('background')
     window.phone.state('active')

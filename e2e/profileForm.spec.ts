@@ -224,7 +224,7 @@ plainTest('the text editor for phones works on its own page, and enforces its li
     element.dispatchEvent(new ClipboardEvent('paste', {clipboardData, bubbles: true, cancelable: true}))
   })
   await expect(editor).toHaveText('0123456789012345past')
-  await page.evaluate(() => (window as unknown as {editorAsk(id: number): void}).editorAsk(7))
+  await page.evaluate(() => (window as unknown as {editorSendContent(id: number): void}).editorSendContent(7))
   const messages = () => page.evaluate(() => (window as unknown as {messages: object[]}).messages)
   const content = [{type: 'paragraph', content: [{type: 'text', text: '0123456789012345past'}]}]
   expect(await messages()).toContainEqual({id: 7, content})

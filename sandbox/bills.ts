@@ -35,8 +35,8 @@ export const billFor = (world: World, ownerId: string, pack: CreditPack, percent
 }
 
 /** Finds a coupon by its id or promo code. */
-export const couponOf = (world: World, given: string): Coupon | undefined =>
-  Object.values(world.data.bills.coupons).find(({id, code}) => id === given || code === given)
+export const couponOf = (world: World, idOrCode: string): Coupon | undefined =>
+  Object.values(world.data.bills.coupons).find(({id, code}) => id === idOrCode || code === idOrCode)
 
 export const priceWith = (bill: Bill, coupon: Coupon | undefined): number =>
   Math.max(0, bill.price - (coupon?.discountAmount ?? 0))

@@ -12,8 +12,8 @@ export type RequestContext = Context<Env>
 const locales: readonly string[] = ['zh-hk', 'en', 'zh-tw', 'en-sg', 'th-th'] satisfies LocaleId[]
 
 /** The first valid one, else Chinese for Hong Kong. */
-export const localeOf = (wanted: (string | undefined)[]): LocaleId =>
-  (wanted.find(locale => locale && locales.includes(locale)) ?? 'zh-hk') as LocaleId
+export const localeOf = (requested: (string | undefined)[]): LocaleId =>
+  (requested.find(locale => locale && locales.includes(locale)) ?? 'zh-hk') as LocaleId
 
 export const queryOf = (url: URL): Call['query'] => {
   const query: Call['query'] = {}
@@ -32,7 +32,7 @@ export const worldOf = (url: URL, cookies: Record<string, string>): ServedWorld 
 interface Body {
   fields: Record<string, unknown>
   files: UploadedFile[]
-  /** As the log of requests keeps it: without the bytes of files. */
+  /** For the log of requests: without the bytes of files. */
   logged: unknown
 }
 
@@ -59,7 +59,7 @@ const readBody = async (c: RequestContext): Promise<Body> => {
   }
 }
 
-/** The call as routes see it, and as the log keeps it. */
+/** The call as routes see it, and as it is logged. */
 export const callOf = async (
   c: RequestContext,
   params: Record<string, string>,

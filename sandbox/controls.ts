@@ -1,13 +1,7 @@
-import type {Call, RawReply, Routes} from './kit'
-import {ok, refuse, paramOf} from './kit'
+import type {Call, Routes} from './kit'
+import {ok, rawJson, refuse, paramOf} from './kit'
 import {mergePatch, samePath, worldNamed} from './worlds'
 import type {Failure, ServedWorld} from './worlds'
-
-const json = (value: unknown): RawReply => ({
-  status: 200,
-  headers: {'content-type': 'application/json; charset=utf-8'},
-  body: JSON.stringify(value),
-})
 
 const servedWorld = (call: Call): ServedWorld => worldNamed(call.world.name)
 
@@ -21,7 +15,7 @@ export const controls: Routes = {
   'GET /sandbox/requests': call => {
     const path = paramOf(call, 'path')
     const method = paramOf(call, 'method').toUpperCase()
-    return json(
+    return rawJson(
       servedWorld(call).requests.filter(
         request => (!path || samePath(request.path, path)) && (!method || request.method === method),
       ),
@@ -42,10 +36,10 @@ export const controls: Routes = {
     return ok()
   },
 
-  'GET /sandbox/state': call => json(call.world.data),
+  'GET /sandbox/state': call => rawJson(call.world.data),
 
   'PATCH /sandbox/state': call => {
     mergePatch(call.world.data, call.body)
-    return json(call.world.data)
+    return rawJson(call.world.data)
   },
 }

@@ -66,10 +66,10 @@ type Partner = Pick<
   'ownerId' | 'partnerId' | 'partnerName' | 'categoryLabel' | 'profileId' | 'phone'
 >
 
-const openConversation = (world: World, known: Partner & Partial<StoredConversation>): StoredConversation => {
+const openConversation = (world: World, details: Partner & Partial<StoredConversation>): StoredConversation => {
   const conversationId = `C${8000 + world.nextId('conversation')}`
   const defaults = {countryCode: '+852', phoneShared: false, unreadCount: 0, messages: []}
-  return (world.data.chat.conversations[conversationId] = {conversationId, ...defaults, ...known})
+  return (world.data.chat.conversations[conversationId] = {conversationId, ...defaults, ...details})
 }
 
 const beginConversation = (world: World, ownerId: string, request: CustomerRequest): StoredConversation => {
@@ -110,10 +110,10 @@ export function conversationFor(
   ownerId: string,
   by: {id?: string; partnerId?: string},
 ): StoredConversation | undefined {
-  const known = conversationsOf(world, ownerId).find(({conversationId, partnerId}) =>
+  const existing = conversationsOf(world, ownerId).find(({conversationId, partnerId}) =>
     by.id ? conversationId === by.id : partnerId === by.partnerId,
   )
-  if (known || by.id || !by.partnerId) return known
+  if (existing || by.id || !by.partnerId) return existing
   const {request} = subjectOf(world, {partnerId: by.partnerId})
   if (request) return beginConversation(world, ownerId, request)
   const order = Object.values(world.data.deals.orders).find(({consumerId}) => consumerId === by.partnerId)
@@ -134,33 +134,33 @@ export function conversationFor(
 
 /** Asks the customer for the phone number, and records that on the request and its quote. */
 export function askForPhone(world: World, conversation: StoredConversation) {
-  const asked = {status: 'wait', txCreatedTime: localTime(), txId: 88_100 + world.nextId('phoneRequest')}
+  const phoneRequest = {status: 'wait', txCreatedTime: localTime(), txId: 88_100 + world.nextId('phoneRequest')}
   addMessage(world, conversation, {
     senderId: conversation.ownerId,
     system: true,
     status: 'SHARE_PHONE',
-    message: JSON.stringify({...asked, systemMessageType: 'viewPhoneStatus'}),
+    message: JSON.stringify({...phoneRequest, systemMessageType: 'viewPhoneStatus'}),
   })
   const {request, quote} = subjectOf(world, conversation)
   if (request && quote) {
     Object.assign(quote, {viewPhone: true, consumerPhoneShared: false})
     Object.assign(request, {askViewPhone: true, askViewPhoneBefore: true, consumerPhoneShared: false})
   }
-  return asked
+  return phoneRequest
 }
 
 /** Records the customer's answer and returns it as a message; undefined if the pro never asked. */
 export function answerPhone(world: World, conversation: StoredConversation, status: 'yes' | 'no') {
-  const asked = conversation.messages.findLast(
+  const phoneRequest = conversation.messages.findLast(
     ({status: kind, senderId}) => kind === 'SHARE_PHONE' && senderId === conversation.ownerId,
   )
-  if (!asked) return undefined
+  if (!phoneRequest) return undefined
   const isShared = status === 'yes'
   conversation.phoneShared = isShared
   const {request, quote} = subjectOf(world, conversation)
   // After a "no" the pro may ask again.
   if (quote) Object.assign(quote, {viewPhone: isShared, consumerPhoneShared: isShared})
   if (request) request.consumerPhoneShared = isShared
-  const answer = {...(JSON.parse(String(asked.message)) as object), status}
+  const answer = {...(JSON.parse(String(phoneRequest.message)) as object), status}
   return {system: true, status: 'SHARE_PHONE', message: JSON.stringify(answer)}
 }

@@ -8,7 +8,7 @@ import type {BilingualText} from './bilingual'
 export const ordersOf = (world: World, ownerId: string): Order[] =>
   Object.values(world.data.deals.orders)
     .filter(order => order.ownerId === ownerId)
-    .sort((one, other) => other.bookDate.localeCompare(one.bookDate))
+    .sort((a, b) => b.bookDate.localeCompare(a.bookDate))
 
 export const usagesOf = (order: Order): DealCode[] => order.codes.filter(({usageId}) => usageId)
 

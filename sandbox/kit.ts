@@ -32,7 +32,7 @@ export interface Call {
   world: World
   /** Address of this server as the caller sees it, such as "http://localhost:8080". */
   origin: string
-  /** Aborted when the caller hangs up, for replies that are held back. */
+  /** Aborted when the caller hangs up, for replies that come later. */
   signal: AbortSignal
 }
 
@@ -54,7 +54,7 @@ export interface World {
   /** Waits up to `longest` ms for events and removes them from the queue; an empty list if none came. */
   takeEvents(longest: number, signal: AbortSignal): Promise<{type: string; [field: string]: unknown}[]>
   /** Stores a file and returns the address that serves it. */
-  keepFile(file: Omit<UploadedFile, 'name'>): string
+  saveFile(file: Omit<UploadedFile, 'name'>): string
   /** The open chat sockets of this world. */
   sockets: Set<WebSocket>
   /** While true, new chat sockets are refused. */
@@ -98,12 +98,16 @@ export const ok = (data?: unknown, more?: Record<string, unknown>): Envelope => 
 
 export const refuse = (errorCode: string, errorMessage: string): Envelope => ({success: false, errorCode, errorMessage})
 
-/** The back end sends some refusals with an error status. */
-export const refuseAsError = (errorCode: string, errorMessage: string): RawReply => ({
-  status: 500,
+/** JSON without the envelope. */
+export const rawJson = (value: unknown, status = 200): RawReply => ({
+  status,
   headers: {'content-type': 'application/json; charset=utf-8'},
-  body: JSON.stringify(refuse(errorCode, errorMessage)),
+  body: JSON.stringify(value),
 })
+
+/** The back end sends some refusals with an error status. */
+export const refuseAsError = (errorCode: string, errorMessage: string): RawReply =>
+  rawJson(refuse(errorCode, errorMessage), 500)
 
 const signedOut = (call: Call): Envelope =>
   refuse('00000', localized(call, '登入已過期，請重新登入。', 'Your session has expired. Please log in again.'))
@@ -139,11 +143,11 @@ export const pageAddress = (call: Call, address: string): string =>
 
 /** A time in the back end's format: "2026-01-31 18:05:00". */
 export const timeText = (moment: number): string => {
-  const at = new Date(moment)
+  const date = new Date(moment)
   const twoDigits = (value: number) => String(value).padStart(2, '0')
   return (
-    `${at.getFullYear()}-${twoDigits(at.getMonth() + 1)}-${twoDigits(at.getDate())} ` +
-    `${twoDigits(at.getHours())}:${twoDigits(at.getMinutes())}:${twoDigits(at.getSeconds())}`
+    `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())} ` +
+    `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}:${twoDigits(date.getSeconds())}`
   )
 }
 
@@ -167,6 +171,9 @@ export const pageOf = (all: readonly unknown[], call: Call, defaultLimit = 10): 
 }
 
 export const isChinese = (locale: LocaleId): boolean => locale.startsWith('zh')
+
+export const escapeHtml = (text: string): string =>
+  text.replace(/[&<>"']/g, character => `&#${character.charCodeAt(0)};`)
 
 /**
  * Writes JSON with the full addresses of pictures and uploads. The data holds only their paths, since this server's

@@ -1,4 +1,5 @@
 /** Stand-ins for pages of the company's web site, which the app shows in its web view. */
+import {escapeHtml} from './kit'
 
 interface Page {
   title: [chinese: string, english: string]
@@ -63,8 +64,6 @@ const pages: Record<string, Page> = {
   bill: {title: ['帳單', 'Bill'], text: ['你的帳單詳情。', 'The details of your bill.']},
 }
 
-const escapeHtml = (text: string): string => text.replace(/[&<>"']/g, sign => `&#${sign.charCodeAt(0)};`)
-
 /**
  * On a phone the app injects its bridge into every page. In a browser it cannot reach into an iframe,
  * so the page brings the same bridge and posts messages to its parent window.
@@ -96,8 +95,8 @@ export const webSitePage = (path: string): string | undefined => {
   const [, locale = '', name = ''] = /^\/(zh-hk|zh-tw|en|en-sg|th-th)(?:\/(.*))?$/.exec(path) ?? []
   if (!locale && path !== '/') return undefined
   const english = locale !== '' && !locale.startsWith('zh')
-  const place = name.split('/')[0] ?? ''
-  const page = (Object.hasOwn(pages, place) && pages[place]) || {
+  const pageName = name.split('/')[0] ?? ''
+  const page = (Object.hasOwn(pages, pageName) && pages[pageName]) || {
     title: [name, name],
     text: ['這是網站的一頁。', 'A page of the web site.'],
   }

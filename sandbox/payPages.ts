@@ -1,7 +1,6 @@
 /** Pages of banks and wallets that open during a payment. They do not know the app's language, so they use both. */
+import {escapeHtml} from './kit'
 import type {Call, RawReply} from './kit'
-
-const escapeHtml = (text: string): string => text.replace(/[&<>"']/g, sign => `&#${sign.charCodeAt(0)};`)
 
 interface PayPage {
   title: string

@@ -76,7 +76,7 @@ const scenes = {
   wedding: ({ground, strong, other}) =>
     `<rect width="800" height="600" fill="${ground}"/><rect y="470" width="800" height="130" fill="#A9BE9C"/><path d="M220 500V250a180 180 0 0 1 360 0v250" fill="none" stroke="#FFF" stroke-width="18"/>` +
     ['220 300', '250 180', '330 100', '420 74', '510 110', '566 200', '580 320']
-      .map(at => `<circle cx="${at.replace(' ', '" cy="')}" r="26" fill="${other}"/>`)
+      .map(position => `<circle cx="${position.replace(' ', '" cy="')}" r="26" fill="${other}"/>`)
       .join('') +
     `<circle cx="360" cy="290" r="30" fill="#F2C9A8"/><path d="M326 500V370a34 44 0 0 1 68 0v130z" fill="#3D4152"/><circle cx="444" cy="300" r="28" fill="#F7D7BE"/><path d="M444 334q-28 8-30 60l-26 106h112l-26-106q-2-52-30-60z" fill="#FFF"/><path d="M418 292a28 30 0 0 1 54 0z" fill="${strong}"/>`,
   party: ({ground, strong, other}) =>
@@ -87,7 +87,7 @@ const scenes = {
     `<rect width="800" height="600" fill="${ground}"/><rect y="510" width="800" height="90" fill="#C9A98A"/><rect x="150" y="150" width="500" height="370" rx="14" fill="${strong}"/><rect x="130" y="340" width="540" height="40" fill="#3A3238"/><rect x="150" y="346" width="500" height="52" fill="#FFF"/>` +
     Array.from(
       {length: 13},
-      (_, at) => `<rect x="${176 + at * 36}" y="346" width="16" height="32" fill="#3A3238"/>`,
+      (_, index) => `<rect x="${176 + index * 36}" y="346" width="16" height="32" fill="#3A3238"/>`,
     ).join('') +
     `<rect x="320" y="200" width="160" height="110" fill="#FFF"/><path d="M340 230h120M340 255h120M340 280h80" stroke="${other}" stroke-width="6"/>`,
   yoga: ({ground, strong, other}) =>
@@ -163,7 +163,7 @@ const coins = (name: string): string => {
   const disc = (x: number, y: number) =>
     `<ellipse cx="${x}" cy="${y + 5}" rx="22" ry="9" fill="#D99A1C"/><ellipse cx="${x}" cy="${y}" rx="22" ry="9" fill="#FFD45C" stroke="#E9AE2F" stroke-width="2"/>`
   const pile = (x: number, count: number) =>
-    Array.from({length: count}, (_, at) => disc(x, 34 + count * 4.5 - at * 9)).join('')
+    Array.from({length: count}, (_, index) => disc(x, 34 + count * 4.5 - index * 9)).join('')
   const piles: Record<string, string> = {
     100: pile(40, 2),
     300: pile(40, 4),

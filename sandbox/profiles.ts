@@ -7,11 +7,11 @@ import type {InLanguages, Language, StoredProfile} from './seeds/profiles'
 import type {StoredReview} from './seeds/reviews'
 
 export const languageOf = (locale: string): Language => (locale.includes('en') ? 'en' : 'zh')
-const other = (language: Language): Language => (language === 'en' ? 'zh' : 'en')
+const otherLanguage = (language: Language): Language => (language === 'en' ? 'zh' : 'en')
 
 /** The text in this language, or in the other one if it was never written in this one. */
 export const textIn = <Value>(texts: InLanguages<Value>, language: Language): Value | undefined =>
-  texts[language] ?? texts[other(language)]
+  texts[language] ?? texts[otherLanguage(language)]
 
 const districtName = (id: number, language: Language): string => {
   const names = hongKongDistricts[id]
@@ -62,9 +62,9 @@ export const reviewIn = (
   categoryLabel: categoryLabel[language],
   review: review[language],
   ...Object.fromEntries(
-    subRates.flatMap(({name, rate}, at) => [
-      [`subRateName${at + 1}`, name[language]],
-      [`subRate${at + 1}`, rate],
+    subRates.flatMap(({name, rate}, index) => [
+      [`subRateName${index + 1}`, name[language]],
+      [`subRate${index + 1}`, rate],
     ]),
   ),
 })

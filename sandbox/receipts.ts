@@ -29,12 +29,12 @@ export const takeReceipt = (call: UserCall): Envelope => {
   const sales = salesIn(paramOf(call, 'appleReceipt'))
   if (!sales?.length) return refuse('00049', localized(call, '購買收據無效。', 'This receipt is not valid.'))
   const credited = world.data.wallet.creditedReceipts
-  const fresh = sales.filter(({id}) => !credited.includes(id))
-  for (const sale of fresh) {
+  const newSales = sales.filter(({id}) => !credited.includes(id))
+  for (const sale of newSales) {
     credited.push(sale.id)
     moveCredits(world, user.userId, creditsIn(sale), bilingual('充值金幣（App Store）', 'Credits bought (App Store)'))
   }
-  const reported = fresh.length ? fresh : sales.slice(-1)
+  const reported = newSales.length ? newSales : sales.slice(-1)
   return ok({
     status: 'SUCCESS',
     id: `PA${reported.at(-1)?.id}`,
@@ -43,6 +43,6 @@ export const takeReceipt = (call: UserCall): Envelope => {
     amount: reported.reduce((sum, {price}) => sum + price, 0),
     credit: reported.reduce((sum, sale) => sum + creditsIn(sale), 0),
     currency: 'HKD',
-    newAppleReceipt: fresh.length > 0,
+    newAppleReceipt: newSales.length > 0,
   })
 }

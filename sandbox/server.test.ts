@@ -77,11 +77,11 @@ test('the event request waits for an event, and an aborted one does not take it'
   expect(await aborted).toBe('aborted')
   await new Promise(resolve => setTimeout(resolve, 50))
 
-  const held = call('GET', '/api/events?world=events', undefined, headers)
-  const first = await Promise.race([held, new Promise(resolve => setTimeout(() => resolve('waiting'), 100))])
+  const pending = call('GET', '/api/events?world=events', undefined, headers)
+  const first = await Promise.race([pending, new Promise(resolve => setTimeout(() => resolve('waiting'), 100))])
   expect(first).toBe('waiting')
   await call('POST', '/sandbox/event?world=events', {type: 'NCM', quoteId: 'Q1'})
-  expect((await held).data.events).toEqual([{type: 'NCM', quoteId: 'Q1'}])
+  expect((await pending).data.events).toEqual([{type: 'NCM', quoteId: 'Q1'}])
 })
 
 test('an upload needs only the session cookie, and its file is served for any picture size', async () => {

@@ -33,19 +33,19 @@ export const signedInUser = (user: Account, token: string) => {
 const ACCOUNT_LAG_MS = 300
 
 /** Accounts that have just been changed, as they were before. */
-const former = new WeakMap<Account, Account>()
+const previousAccounts = new WeakMap<Account, Account>()
 
 /** Applies a change by the pro. For a moment session checks still return the old account, which the app must handle. */
 export const changeAccount = (user: Account, changes: Partial<Account>): void => {
-  if (!former.has(user)) {
-    former.set(user, {...user})
-    setTimeout(() => former.delete(user), ACCOUNT_LAG_MS)
+  if (!previousAccounts.has(user)) {
+    previousAccounts.set(user, {...user})
+    setTimeout(() => previousAccounts.delete(user), ACCOUNT_LAG_MS)
   }
   Object.assign(user, changes)
 }
 
 /** The user in the reply to a session check. */
-export const checkedUser = (user: Account, token: string) => signedInUser(former.get(user) ?? user, token)
+export const checkedUser = (user: Account, token: string) => signedInUser(previousAccounts.get(user) ?? user, token)
 
 /** An account by its key in `users` (such as "pro"), e-mail address or phone number. */
 export const findAccount = (world: World, who: string): Account | undefined => {

@@ -9,7 +9,7 @@ import {onChatSocket} from './chatSocket'
 const forwardToBundler = (port: number, request: IncomingMessage, socket: Socket, head: Buffer): void => {
   const bundler = connect(port, 'localhost', () => {
     const headers = request.rawHeaders.reduce(
-      (lines, part, at) => lines + (at % 2 ? `${part}\r\n` : `${part}: `),
+      (lines, part, index) => lines + (index % 2 ? `${part}\r\n` : `${part}: `),
       `GET ${request.url} HTTP/1.1\r\n`,
     )
     bundler.write(`${headers}\r\n`)

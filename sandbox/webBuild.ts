@@ -36,8 +36,8 @@ interface CompressedFile {
 const compressedFiles = new Map<string, CompressedFile>()
 
 const compress = async (file: string, mtimeMs: number, bytes: Uint8Array): Promise<CompressedFile> => {
-  const known = compressedFiles.get(file)
-  if (known?.mtimeMs === mtimeMs) return known
+  const cached = compressedFiles.get(file)
+  if (cached?.mtimeMs === mtimeMs) return cached
   const [br, gz] = await Promise.all([
     promisify(brotliCompress)(bytes, {params: {[constants.BROTLI_PARAM_QUALITY]: 6}}),
     promisify(gzip)(bytes),

@@ -2,7 +2,7 @@ import type {WebSocket} from 'ws'
 import {withClockOf} from './clock'
 import {features} from './features'
 import type {WorldData} from './features'
-import {forgetFiles, keepFile} from './files'
+import {deleteFiles, saveFile} from './files'
 import type {World} from './kit'
 
 export interface LoggedRequest {
@@ -42,7 +42,7 @@ export interface ServedWorld extends World {
 type LiveEvent = {type: string; [field: string]: unknown}
 
 /** Enough for the longest test; a world used by hand may run for days. */
-const REQUESTS_KEPT = 5000
+const MAX_LOGGED_REQUESTS = 5000
 
 /** Copied through JSON, since seeds share text objects: a patch must not reach other records or worlds. */
 const seedAll = () => {
@@ -71,7 +71,7 @@ const makeWorld = (name: string): ServedWorld => {
       series.set(of, next)
       return next
     },
-    keepFile: file => keepFile(name, file),
+    saveFile: file => saveFile(name, file),
     pushEvent(event) {
       events.push(event)
       const [sendReply] = openEventRequests
@@ -101,7 +101,7 @@ const makeWorld = (name: string): ServedWorld => {
       this.refusesSockets = false
       series.clear()
       events = []
-      forgetFiles(name)
+      deleteFiles(name)
     },
   }
 }
@@ -109,8 +109,8 @@ const makeWorld = (name: string): ServedWorld => {
 const worlds = new Map<string, ServedWorld>()
 
 export const worldNamed = (name: string): ServedWorld => {
-  const known = worlds.get(name)
-  if (known) return known
+  const existing = worlds.get(name)
+  if (existing) return existing
   const world = makeWorld(name)
   worlds.set(name, world)
   return world
@@ -118,10 +118,10 @@ export const worldNamed = (name: string): ServedWorld => {
 
 export const logRequest = (world: ServedWorld, request: LoggedRequest): void => {
   world.requests.push(request)
-  if (world.requests.length > REQUESTS_KEPT) world.requests.splice(0, REQUESTS_KEPT / 10)
+  if (world.requests.length > MAX_LOGGED_REQUESTS) world.requests.splice(0, MAX_LOGGED_REQUESTS / 10)
 }
 
-export const samePath = (one: string, other: string): boolean => one.replace(/\/+$/, '') === other.replace(/\/+$/, '')
+export const samePath = (a: string, b: string): boolean => a.replace(/\/+$/, '') === b.replace(/\/+$/, '')
 
 /** The failure that a test ordered for this call, if any. It counts as used. */
 export const takeFailure = (world: ServedWorld, method: string, path: string): Failure | undefined => {

@@ -29,7 +29,7 @@ const buildMinimal = async folder => {
 }
 
 /** @param {readonly number[]} values */
-const median = values => [...values].sort((one, other) => one - other)[Math.floor(values.length / 2)] ?? NaN
+const median = values => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)] ?? NaN
 
 /**
  * Opens a page in a fresh browser profile and waits until it shows the text.
@@ -61,12 +61,12 @@ const open = async (address, text, {cpu = 1, latency = 0, before} = {}) => {
   /** @type {string[]} */
   const scripts = []
   page.on('request', request => request.resourceType() === 'script' && scripts.push(request.url()))
-  await page.addInitScript(wanted => {
-    const look = () => {
-      if (document.body?.innerText.includes(wanted)) Object.assign(window, {shownAfter: performance.now()})
-      else requestAnimationFrame(look)
+  await page.addInitScript(expected => {
+    const check = () => {
+      if (document.body?.innerText.includes(expected)) Object.assign(window, {shownAfter: performance.now()})
+      else requestAnimationFrame(check)
     }
-    look()
+    check()
   }, text)
   await page.goto(address)
   const shown = await page.waitForFunction(() => /** @type {{shownAfter?: number}} */ (window).shownAfter, null, {
@@ -113,7 +113,7 @@ const watchFrames = async page => {
   })
   return async () => {
     const frames = await page.evaluate(() => /** @type {{frames: number[]}} */ (/** @type {unknown} */ (window)).frames)
-    return frames.sort((one, other) => one - other)[Math.floor(frames.length * 0.95)] ?? NaN
+    return frames.sort((a, b) => a - b)[Math.floor(frames.length * 0.95)] ?? NaN
   }
 }
 
@@ -148,9 +148,9 @@ export const bench = {
 /** @typedef {typeof bench} Bench */
 
 console.log(`\n${''.padEnd(40)}${'this app'.padStart(12)}${'minimal'.padStart(12)}${'ratio'.padStart(10)}`)
-const wanted = process.argv.slice(2)
+const selected = process.argv.slice(2)
 for (const file of readdirSync(join(root, 'scripts/bench')).sort()) {
-  if (wanted.length && !wanted.includes(file.replace('.mjs', ''))) continue
+  if (selected.length && !selected.includes(file.replace('.mjs', ''))) continue
   await (await import(`./bench/${file}`)).default(bench)
 }
 for (const server of servers) server.removeAllListeners('exit').kill()

@@ -10,7 +10,7 @@ const names = [
   'google-chrome-stable',
   'microsoft-edge',
 ]
-const elsewhere = [
+const macPaths = [
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
   '/Applications/Chromium.app/Contents/MacOS/Chromium',
 ]
@@ -23,5 +23,5 @@ exports.findBrowser = () => {
   const {CHROMIUM, PATH = ''} = process.env
   if (CHROMIUM) return CHROMIUM
   const onPath = PATH.split(delimiter).flatMap(folder => names.map(name => join(folder, name)))
-  return [...onPath, ...elsewhere].find(file => existsSync(file))
+  return [...onPath, ...macPaths].find(file => existsSync(file))
 }

@@ -1,4 +1,4 @@
-/** Serves a page that shows every control in its states, instead of the app. */
+/** Serves a page that shows the shared controls in their states, instead of the app. */
 import {join} from 'node:path'
 import {appPort, bundle, giveUp, prepare, root, startSandbox} from './setup.mjs'
 

@@ -163,10 +163,10 @@ export const buildWeb = async () => {
   const hashFile = join(root, 'dist/web.sources')
   if (existsSync(join(webRoot, 'index.html')) && existsSync(hashFile) && read('dist/web.sources') === hash) return
   console.log('Building the browser app …')
-  const fresh = join(root, `dist/web.${process.pid}`)
-  await bundle(fresh)
+  const newBuild = join(root, `dist/web.${process.pid}`)
+  await bundle(newBuild)
   rmSync(webRoot, {recursive: true, force: true})
-  renameSync(fresh, webRoot)
+  renameSync(newBuild, webRoot)
   writeFileSync(hashFile, hash)
 }
 
@@ -185,16 +185,16 @@ export const freePort = port =>
   })
 
 export const appPort = async () => {
-  const wanted = Number(process.env.PORT || 8080)
-  if (!(wanted > 0 && wanted < 65536)) giveUp(`PORT must be a number from 1 to 65535, not "${process.env.PORT}".`)
-  if (!(await freePort(wanted))) {
+  const port = Number(process.env.PORT || 8080)
+  if (!(port > 0 && port < 65536)) giveUp(`PORT must be a number from 1 to 65535, not "${process.env.PORT}".`)
+  if (!(await freePort(port))) {
     const {npm_lifecycle_event: script = 'start'} = process.env
     const command = script === 'start' ? script : `run ${script}`
     giveUp(
-      `Port ${wanted} is taken. Stop the program that uses it, or choose another port: PORT=${wanted + 1} npm ${command}`,
+      `Port ${port} is taken. Stop the program that uses it, or choose another port: PORT=${port + 1} npm ${command}`,
     )
   }
-  return wanted
+  return port
 }
 
 /**

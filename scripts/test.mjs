@@ -69,10 +69,10 @@ const runTests = async (name, tool, args, env, count) => {
       env,
     ),
   )
-  const [good, bad] = existsSync(file) ? count(JSON.parse(readFileSync(file, 'utf8'))) : [0, 0]
-  total.passed += good
+  const [passed, failures] = existsSync(file) ? count(JSON.parse(readFileSync(file, 'utf8'))) : [0, 0]
+  total.passed += passed
   // A run that crashed before its first test is a failure, too.
-  total.failed += failed ? Math.max(bad, 1) : bad
+  total.failed += failed ? Math.max(failures, 1) : failures
 }
 
 let isBuilt = false

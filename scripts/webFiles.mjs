@@ -18,7 +18,7 @@ const texts = {zh: modules('src/intl/messages/zh-hk/index.ts'), en: modules('src
 /** @param {readonly string[]} ids @param {Graph} graph */
 const neededBy = (ids, graph) => {
   const found = new Set(ids)
-  for (const id of found) graph.getModuleInfo(id)?.importedIds.forEach(other => found.add(other))
+  for (const id of found) graph.getModuleInfo(id)?.importedIds.forEach(imported => found.add(imported))
   return found
 }
 
@@ -46,8 +46,8 @@ const featureOf = id => /\/src\/(?!(?:app|core|intl|Component|platform)\/)([\w-]
  * that it needs. `editor` and `description` hold the text editor, which is heavy and seldom opened. The first group that
  * matches a module also takes its dependencies.
  *
- * Only the first screens are named here. A new screen adds nothing to the files of the start, as long as its feature's
- * index loads it with `lazyScreen`.
+ * Only the first screens and the text editor are named here. A new screen adds nothing to the files of the start, as
+ * long as its feature loads it with `lazyScreen`.
  * @type {import('vite').Rolldown.CodeSplittingGroup[]}
  */
 export const groups = [
@@ -75,20 +75,21 @@ export const preloadStart = {
     order: 'post',
     handler: (_html, {bundle = {}}) => {
       const files = Object.values(bundle).filter(file => file.type === 'chunk')
-      /** @param {readonly string[]} ids @param {readonly string[]} [known] */
-      const filesWith = (ids, known = []) => {
+      /** @param {readonly string[]} ids @param {readonly string[]} [preloaded] */
+      const filesWith = (ids, preloaded = []) => {
         const names = new Set(
           files.filter(file => file.moduleIds.some(id => ids.includes(id))).map(file => file.fileName),
         )
         if (!names.size) throw new Error(`The page preloads a module that the app no longer has: ${ids.join(', ')}`)
-        for (const name of names) files.find(file => file.fileName === name)?.imports.forEach(other => names.add(other))
-        return [...names].map(name => `/${name}`).filter(name => !known.includes(name))
+        for (const name of names)
+          files.find(file => file.fileName === name)?.imports.forEach(imported => names.add(imported))
+        return [...names].map(name => `/${name}`).filter(name => !preloaded.includes(name))
       }
       const app = filesWith(shell)
-      const more = (/** @type {readonly string[]} */ ids) => JSON.stringify(filesWith(ids, app))
+      const filesBesidesApp = (/** @type {readonly string[]} */ ids) => JSON.stringify(filesWith(ids, app))
       const script = `for (const href of [
-  ...(localStorage.getItem('auth') ? ${more(home)} : ${more(language)}),
-  ...(/^(en|th)/.test(localStorage.getItem('locale')) ? ${more(texts.en)} : ${more(texts.zh)}),
+  ...(localStorage.getItem('auth') ? ${filesBesidesApp(home)} : ${filesBesidesApp(language)}),
+  ...(/^(en|th)/.test(localStorage.getItem('locale')) ? ${filesBesidesApp(texts.en)} : ${filesBesidesApp(texts.zh)}),
 ]) document.head.append(Object.assign(document.createElement('link'), {rel: 'modulepreload', crossOrigin: '', href}))`
       return [
         ...app.map(href => ({tag: 'link', attrs: {rel: 'modulepreload', crossorigin: true, href}})),

@@ -13,7 +13,7 @@ const text = (value: string | undefined, fallback = ''): string => value || fall
 export const API_URL = text(process.env.EXPO_PUBLIC_API_URL, sandboxOrigin)
 /** The content service, for data that editors maintain: banks, districts, terms. */
 export const CMS_URL = text(process.env.EXPO_PUBLIC_CMS_URL, API_URL)
-/** The AI assistant. */
+/** The AI assistant. No screen uses it at present. */
 export const CHAT_URL = text(process.env.EXPO_PUBLIC_CHAT_URL, API_URL)
 /** The event service, which the app polls for live events. */
 export const EVENT_URL = text(process.env.EXPO_PUBLIC_EVENT_URL, API_URL)
@@ -25,14 +25,14 @@ export const APP_NAME = text(process.env.EXPO_PUBLIC_APP_NAME, 'radodezAzuDir')
 export const APP_DISPLAY_NAME = 'Vako Pro'
 /** "supplier" is this app. The components also have the colours of the company's other apps, such as "consumer". */
 export const APP_TYPE = text(process.env.EXPO_PUBLIC_APP_TYPE, 'supplier')
-/** "DEV" (no crash reports), "staging" or "release". Only "release" checks for new versions and refuses http links. */
+/** "DEV" (logs no errors), "staging" or "release". Only "release" checks for new versions and refuses http links. */
 export const CURRENT_ENV = text(process.env.EXPO_PUBLIC_CURRENT_ENV, 'staging')
 /** The URL scheme of links that open the app. */
 export const URL_SCHEMES = text(process.env.EXPO_PUBLIC_URL_SCHEMES, 'vakopro')
 /** Whether people sign in as customers ("C") or pros ("S"). */
 export const USER_TYPE = APP_TYPE === 'consumer' ? 'C' : 'S'
 
-// Third-party services. Each stays off without its key.
+// Third-party services. All but the captcha stay off without their key.
 
 /** Crash and error reports. */
 export const SENTRY_DSN = text(process.env.EXPO_PUBLIC_SENTRY_DSN)
@@ -46,7 +46,7 @@ export const CODEPUSH_IOS_KEY = text(process.env.EXPO_PUBLIC_CODEPUSH_IOS_KEY)
 /** Card payments. */
 export const STRIPE_KEY = text(process.env.EXPO_PUBLIC_STRIPE_KEY)
 export const APPLE_PAY_MERCHANT_ID = text(process.env.EXPO_PUBLIC_APPLE_PAY_MERCHANT_ID)
-/** The captcha in the checkout: its key, and the address of its script. */
+/** The captcha for orders that are paid at the store: its key, and its script (by default the sandbox's stand-in). */
 export const RECAPTCHA_CLIENT_KEY = text(process.env.EXPO_PUBLIC_RECAPTCHA_CLIENT_KEY)
 export const RECAPTCHA_SCRIPT_URL = text(process.env.EXPO_PUBLIC_RECAPTCHA_SCRIPT_URL, `${API_URL}/captcha/api.js`)
 /** The maps service, which searches addresses. Only builds with its key may request the phone's location. */

@@ -28,7 +28,7 @@ export const byPhone = (call: Call): Account | undefined => {
   return phone ? accountsOf(call).find(user => user.phone === phone && user.countryCode === countryCode) : undefined
 }
 
-export const register = (call: Call, own: Partial<Account>): Account => {
+export const register = (call: Call, overrides: Partial<Account>): Account => {
   const month = localTime().slice(0, 7).replace('-', '')
   const userId = `${month}01${String(call.world.nextId('user')).padStart(4, '0')}`
   const user = newAccount({
@@ -38,7 +38,7 @@ export const register = (call: Call, own: Partial<Account>): Account => {
     email: paramOf(call, 'email'),
     countryCode: paramOf(call, 'countryCode') || '+852',
     phone: paramOf(call, 'phone'),
-    ...own,
+    ...overrides,
   })
   call.world.data.accounts.users[userId] = user
   return user
@@ -78,7 +78,7 @@ export const accountsRoutes: Routes = {
   },
 
   'GET /api/supplierdetail/:id': call => {
-    const user = accountsOf(call).find(one => one.userId === call.params.id)
+    const user = accountsOf(call).find(account => account.userId === call.params.id)
     return user ? ok({id: user.userId, name: user.fullname, logoUrl: user.logoUrl}) : refuse('00404', '找不到此專家。')
   },
 
@@ -121,11 +121,11 @@ export const accountsRoutes: Routes = {
       if (emailOwner && emailOwner !== user) return emailTaken(call)
       if (phoneOwner && phoneOwner !== user) return phoneTaken(call)
       if (call.body.vcode !== undefined && paramOf(call, 'vcode') !== SMS_CODE) return wrongCode(call)
-      const given = (['email', 'countryCode', 'phone', 'fullname', 'name'] as const).filter(
+      const sentFields = (['email', 'countryCode', 'phone', 'fullname', 'name'] as const).filter(
         field => call.body[field] !== undefined,
       )
       changeAccount(user, {
-        ...Object.fromEntries(given.map(field => [field, paramOf(call, field)])),
+        ...Object.fromEntries(sentFields.map(field => [field, paramOf(call, field)])),
         phoneVerified: user.phoneVerified || call.body.vcode !== undefined,
       })
       return ok({email: user.email, countryCode: user.countryCode, phone: user.phone})

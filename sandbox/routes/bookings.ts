@@ -11,9 +11,9 @@ const dayIn = (days: number) => localTime(days * 24 * 60).slice(0, 10)
 
 /** Closed every seventh day; the first slot of each day is taken. */
 const days = () =>
-  Array.from({length: DAYS}, (_, at) => ({
-    day: dayIn(at + 1),
-    available: at % 7 !== 6,
+  Array.from({length: DAYS}, (_, index) => ({
+    day: dayIn(index + 1),
+    available: index % 7 !== 6,
     times: TIMES.map((startTime, slot) => ({startTime, available: slot > 0})),
   }))
 

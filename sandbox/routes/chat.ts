@@ -72,7 +72,7 @@ export const chatRoutes = requireSession({
         ),
       )
       .map(asRow)
-      .sort((one, other) => (other.lastMessageSendDate ?? '').localeCompare(one.lastMessageSendDate ?? ''))
+      .sort((a, b) => (b.lastMessageSendDate ?? '').localeCompare(a.lastMessageSendDate ?? ''))
     return pageOf(localize(found, call.locale), call, 20)
   },
 
@@ -113,12 +113,12 @@ export const chatRoutes = requireSession({
 
 /** The customer writes or changes a message. A new one also raises an event, for a pro on another screen. */
 function customerSays(world: World, conversation: StoredConversation, message: Partial<StoredMessage>): void {
-  const known = conversation.messages.find(({messageId}) => messageId === message.messageId)
-  if (known) return pushMessage(world, conversation, Object.assign(known, message))
+  const existing = conversation.messages.find(({messageId}) => messageId === message.messageId)
+  if (existing) return pushMessage(world, conversation, Object.assign(existing, message))
   const stored = addMessage(world, conversation, message)
   conversation.unreadCount += 1
   // A customer who answers has read the pro's messages.
-  for (const own of conversation.messages) own.viewed ||= own.senderId === conversation.ownerId
+  for (const earlier of conversation.messages) earlier.viewed ||= earlier.senderId === conversation.ownerId
   pushMessage(world, conversation, stored)
   world.pushEvent({type: 'NCM', quoteId: subjectOf(world, conversation).quote?.id, timestamp: stored.timestamp})
 }
@@ -126,9 +126,9 @@ function customerSays(world: World, conversation: StoredConversation, message: P
 /** Adds older messages at the start, for tests of long conversations. */
 function lengthen({messages}: StoredConversation, count: number): void {
   const models = messages.slice(0, 7)
-  for (let at = messages.length; models.length && at < Math.min(count, 5000); at++) {
-    const moment = now() - (60 * 24 * 60 + at * 90) * 60_000
-    messages.unshift({...models[at % models.length]!, messageId: 10_000_000 - at, ...sentAt(moment)})
+  for (let index = messages.length; models.length && index < Math.min(count, 5000); index++) {
+    const moment = now() - (60 * 24 * 60 + index * 90) * 60_000
+    messages.unshift({...models[index % models.length]!, messageId: 10_000_000 - index, ...sentAt(moment)})
   }
 }
 
@@ -147,11 +147,11 @@ export const chatControls: Routes = {
     if (message)
       customerSays(world, conversation, typeof message === 'string' ? {message} : (message as Partial<StoredMessage>))
     if (read === true) {
-      for (const own of conversation.messages.filter(
+      for (const unread of conversation.messages.filter(
         ({senderId, viewed}) => senderId === conversation.ownerId && !viewed,
       )) {
-        own.viewed = true
-        pushMessage(world, conversation, own)
+        unread.viewed = true
+        pushMessage(world, conversation, unread)
       }
     }
     if (phone === 'yes' || phone === 'no') {

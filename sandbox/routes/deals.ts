@@ -10,15 +10,15 @@ const noCode = (call: Call) =>
 
 const isFound = (order: Order, keywords: string) => {
   const plain = keywords.replace(/\s/g, '').toLowerCase()
-  return [order.consumerPhone, order.id, ...usagesOf(order).map(({code}) => code)].some(known =>
-    known.replace(/\s/g, '').toLowerCase().includes(plain),
+  return [order.consumerPhone, order.id, ...usagesOf(order).map(({code}) => code)].some(text =>
+    text.replace(/\s/g, '').toLowerCase().includes(plain),
   )
 }
 
 /** Finds a code by itself or by the id of its redemption. */
 const codeFor = ({world, user}: UserCall, key: string) => {
   for (const order of ordersOf(world, user.userId)) {
-    const code = order.codes.find(known => known.code === key || known.usageId === key)
+    const code = order.codes.find(candidate => candidate.code === key || candidate.usageId === key)
     if (code) return {order, code}
   }
   return undefined
@@ -82,11 +82,11 @@ export const dealsControls: Routes = {
   'POST /sandbox/deals': ({world, body}) => {
     const {orders} = world.data.deals
     const models = Object.values(orders)
-    const addOrder = (own: Partial<Order>) => {
+    const addOrder = (overrides: Partial<Order>) => {
       const model = structuredClone(models[world.nextId('order') % models.length]!)
       const id = `DT${7000 + Object.keys(orders).length}`
       const codes = model.codes.map(({code}) => ({code: `${id}${code}`}))
-      orders[id] = {...model, id, codes, ...own}
+      orders[id] = {...model, id, codes, ...overrides}
     }
     while (models.length && Object.keys(orders).length < Math.min(Number(body.count) || 0, 5000)) addOrder({})
     if (body.sold === true) {

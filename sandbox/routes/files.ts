@@ -28,7 +28,7 @@ export const filesRoutes = requireSession({
     if (!files.length) return refuse('00070', localized(call, '沒有收到檔案。', 'No file arrived.'))
     // Identity documents go to the staff for review.
     if (call.body.mediaCategory === 'BGID') changeAccount(call.user, {realNameVerifyStatus: 'READY_REVIEW'})
-    const addresses = files.map(file => call.world.keepFile({...file, type: typeOf(file)}))
+    const addresses = files.map(file => call.world.saveFile({...file, type: typeOf(file)}))
     // Uploading an account picture also saves it in the account.
     if (call.body.mediaCategory === 'LOGO' && addresses[0]) changeAccount(call.user, {logoUrl: addresses[0]})
     return ok(addresses)
@@ -43,7 +43,7 @@ export const filesRoutes = requireSession({
         .map(path => basename(path))
         .map(fileName => {
           const type = contentTypes[extname(fileName).toLowerCase()] ?? 'application/octet-stream'
-          const mediaUrl = call.world.keepFile({filename: fileName, type, bytes: new Uint8Array()})
+          const mediaUrl = call.world.saveFile({filename: fileName, type, bytes: new Uint8Array()})
           // A query like that of real signed addresses; the sandbox does not read it.
           const query = new URLSearchParams({signature: String(call.world.nextId('signature')), world: call.world.name})
           return {fileName, contentType: type, mediaUrl, objectUrl: `${mediaUrl}?${query}`}

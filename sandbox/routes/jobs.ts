@@ -64,7 +64,7 @@ export const jobsRoutes = requireSession({
       .filter(job => !status || job.status === status)
       .filter(({quote}) => !tag || quote.quoteTags.includes(tag))
       .filter(({quote}) => !consumerId || quote.consumerId === consumerId)
-      .sort((one, other) => direction * ((one.times[sortBy] ?? 0) - (other.times[sortBy] ?? 0)))
+      .sort((a, b) => direction * ((a.times[sortBy] ?? 0) - (b.times[sortBy] ?? 0)))
       .map(({item}) => item)
     return pageOf(localize(jobs, call.locale), call)
   },
@@ -75,9 +75,9 @@ export const jobsControls: Routes = {
   'POST /sandbox/jobs': ({world, body}) => {
     const {quotes} = world.data.leads
     const models = Object.values(quotes)
-    for (let at = models.length; models.length && at < Math.min(Number(body.count) || 0, 5000); at++) {
-      const model = models[at % models.length]!
-      quotes[`Q9${at}`] = {...structuredClone(model), id: `Q9${at}`}
+    for (let index = models.length; models.length && index < Math.min(Number(body.count) || 0, 5000); index++) {
+      const model = models[index % models.length]!
+      quotes[`Q9${index}`] = {...structuredClone(model), id: `Q9${index}`}
     }
     return ok()
   },

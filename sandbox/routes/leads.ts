@@ -12,7 +12,7 @@ const waitingLeads = ({user, world}: UserCall): CustomerRequest[] =>
   user.hasUserSetupProfile
     ? Object.values(world.data.leads.requests)
         .filter(request => request.lead === 'WAIT_QUOTED')
-        .sort((one, other) => other.lastModified.localeCompare(one.lastModified))
+        .sort((a, b) => b.lastModified.localeCompare(a.lastModified))
     : []
 
 const asLead = (request: CustomerRequest) => ({

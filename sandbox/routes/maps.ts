@@ -1,5 +1,5 @@
-import {paramOf} from '../kit'
-import type {Call, RawReply, Routes} from '../kit'
+import {paramOf, rawJson} from '../kit'
+import type {Call, Routes} from '../kit'
 
 /** Places of the fake maps service, which needs no session and replies without an envelope. */
 const places = [
@@ -16,12 +16,6 @@ const places = [
 ]
 type Place = (typeof places)[number]
 
-const json = (value: unknown): RawReply => ({
-  status: 200,
-  headers: {'content-type': 'application/json; charset=utf-8'},
-  body: JSON.stringify(value),
-})
-
 const nameOf = (place: Place, call: Call) => (paramOf(call, 'language').startsWith('zh') ? place.zh : place.en)
 
 const placesWith = (words: string) =>
@@ -30,12 +24,12 @@ const placesWith = (words: string) =>
 const nearest = (coordinates: string) => {
   const [lat = 0, lng = 0] = coordinates.split(',').map(Number)
   const distance = (place: Place) => Math.hypot(place.lat - lat, place.lng - lng)
-  return [...places].sort((one, next) => distance(one) - distance(next)).slice(0, 1)
+  return [...places].sort((a, b) => distance(a) - distance(b)).slice(0, 1)
 }
 
 export const mapsRoutes: Routes = {
   'GET /maps/api/geocode/json': call =>
-    json({
+    rawJson({
       results: (paramOf(call, 'latlng') ? nearest(paramOf(call, 'latlng')) : placesWith(paramOf(call, 'address'))).map(
         place => ({
           place_id: place.id,
@@ -45,7 +39,7 @@ export const mapsRoutes: Routes = {
       ),
     }),
   'GET /maps/api/place/autocomplete/json': call =>
-    json({
+    rawJson({
       predictions: placesWith(paramOf(call, 'input')).map(place => ({
         place_id: place.id,
         description: nameOf(place, call),

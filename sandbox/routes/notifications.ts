@@ -48,10 +48,10 @@ export const notificationsRoutes: Routes = {
     'GET /api/v2/insite/messages': call => {
       const type = paramOf(call, 'type')
       if (type === 'act') return ok(proposalsOf(call))
-      const wanted = notificationsOf(call).filter(({kind}) => type === 'all' || kind === type)
+      const found = notificationsOf(call).filter(({kind}) => type === 'all' || kind === type)
       return pageOf(
         localize(
-          wanted.map(one => asListed(one, call)),
+          found.map(notification => asListed(notification, call)),
           call.locale,
         ),
         call,

@@ -11,7 +11,7 @@ const PAYOUT_DELAY_MINUTES = 2 * 24 * 60
 const transfersOf = ({world, user}: UserCall) =>
   Object.values(world.data.payouts.transfers)
     .filter(({ownerId}) => ownerId === user.userId)
-    .sort((one, other) => other.startDay.localeCompare(one.startDay))
+    .sort((a, b) => b.startDay.localeCompare(a.startDay))
 
 const accountsOf = ({world, user}: UserCall): PayoutAccount[] =>
   Object.values(world.data.payouts.accounts).filter(({ownerId}) => ownerId === user.userId)
@@ -20,7 +20,7 @@ const accountsOf = ({world, user}: UserCall): PayoutAccount[] =>
 const redeemedOf = ({world, user}: UserCall) =>
   ordersOf(world, user.userId)
     .flatMap(order => usagesOf(order).map(code => ({order, code})))
-    .sort((one, other) => (other.code.serviceDate ?? '').localeCompare(one.code.serviceDate ?? ''))
+    .sort((a, b) => (b.code.serviceDate ?? '').localeCompare(a.code.serviceDate ?? ''))
 
 /** The pro's earnings, and the bank account that they go to. */
 export const payoutsRoutes: Routes = {
@@ -73,20 +73,24 @@ export const payoutsRoutes: Routes = {
       ),
 
     'POST /api/payout/card': call => {
-      const given = (field: keyof PayoutAccount) => paramOf(call, field)
+      const fieldOf = (field: keyof PayoutAccount) => paramOf(call, field)
       if (accountsOf(call).length)
         return refuse('00140', localized(call, '你已提供轉賬資料。', 'You have a payout account already.'))
-      if (!banks.some(({value}) => value === given('bankCode')) || !given('bankAccountNumber') || !given('holdName')) {
+      if (
+        !banks.some(({value}) => value === fieldOf('bankCode')) ||
+        !fieldOf('bankAccountNumber') ||
+        !fieldOf('holdName')
+      ) {
         return refuse('00141', localized(call, '轉賬資料不正確。', 'These account details are not correct.'))
       }
       const id = `BA${100 + call.world.nextId('payoutAccount')}`
       call.world.data.payouts.accounts[id] = {
         id,
         ownerId: call.user.userId,
-        bankCode: given('bankCode'),
-        bankName: given('bankName'),
-        bankAccountNumber: given('bankAccountNumber'),
-        holdName: given('holdName'),
+        bankCode: fieldOf('bankCode'),
+        bankName: fieldOf('bankName'),
+        bankAccountNumber: fieldOf('bankAccountNumber'),
+        holdName: fieldOf('holdName'),
       }
       return ok()
     },

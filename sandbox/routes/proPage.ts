@@ -22,13 +22,13 @@ const daysBetween = (first: string, last: string): string[] => {
   return days
 }
 
-const sorts: Record<string, (one: StoredReview, other: StoredReview) => number> = {
-  newest: (one, other) => other.created.localeCompare(one.created),
-  highest: (one, other) => other.rate - one.rate,
-  lowest: (one, other) => one.rate - other.rate,
+const sorts: Record<string, (a: StoredReview, b: StoredReview) => number> = {
+  newest: (a, b) => b.created.localeCompare(a.created),
+  highest: (a, b) => b.rate - a.rate,
+  lowest: (a, b) => a.rate - b.rate,
 }
 
-const isWanted = (call: UserCall) => {
+const reviewFilter = (call: UserCall) => {
   const [categories, images, ranges] = ['categories', 'reviewImages', 'reviewRanges'].map(name =>
     queryValues(call, name),
   )
@@ -74,7 +74,7 @@ export const proPageRoutes: Routes = {
     'GET /api/review/:id': call => {
       const all = call.world.data.profiles.reviews[call.params.id ?? ''] ?? []
       const language = languageOf(call.locale)
-      const found = all.filter(isWanted(call)).sort(sorts[paramOf(call, 'sort')] ?? (() => 0))
+      const found = all.filter(reviewFilter(call)).sort(sorts[paramOf(call, 'sort')] ?? (() => 0))
       const offset = Number(paramOf(call, 'offset')) || 0
       const limit = Number(paramOf(call, 'limit')) || 10
       return ok({

@@ -2,6 +2,7 @@ import {randomUUID} from 'node:crypto'
 import type {PromotionPlanEntry, ProMedia, TravelType} from '../../src/profile/requests'
 import {requireSession, ok, refuse, localized, paramOf} from '../kit'
 import type {Envelope, Handler, Routes, UserCall} from '../kit'
+import {answerAi, translatedTexts} from '../languageModel'
 import {listOf, stringOf} from '../prices'
 import {isUnit, languageOf, profileIn, textIn} from '../profiles'
 import {needsContract} from '../seeds/profiles'
@@ -17,14 +18,15 @@ const ownProfiles = ({world, user}: UserCall): StoredProfile[] =>
   Object.values(world.data.profiles.byId).filter(({ownerId}) => ownerId === user.userId)
 
 /** The language version that a call is about: the one it names, else the app's language. */
-const localeOf = (call: UserCall): string => stringOf(call.body.localeId) || paramOf(call, 'localeId') || call.locale
+const profileLocaleOf = (call: UserCall): string =>
+  stringOf(call.body.localeId) || paramOf(call, 'localeId') || call.locale
 
 /** Wraps a handler that needs one of the pro's profiles. */
 const forProfile =
   (answer: (profile: StoredProfile, call: UserCall) => Envelope, idOf = (call: UserCall) => call.params.id ?? '') =>
   (call: UserCall): Envelope => {
     const id = idOf(call)
-    const profile = ownProfiles(call).find(own => own.id === id)
+    const profile = ownProfiles(call).find(candidate => candidate.id === id)
     return profile ? answer(profile, call) : noProfile(call)
   }
 const namedInBody = (field: string) => (call: UserCall) => String(call.body[field] ?? '')
@@ -33,10 +35,10 @@ const namedInBody = (field: string) => (call: UserCall) => String(call.body[fiel
 const textsOf = (profile: StoredProfile, language: Language): ProfileTexts => (profile.texts[language] ??= {})
 
 const licensesOf = (value: unknown, stored: readonly StoredLicense[], language: Language): StoredLicense[] =>
-  (Array.isArray(value) ? value : []).slice(0, MAX_LICENSES).map((given: Record<string, unknown>) => ({
-    id: String(given.id ?? randomUUID()),
-    attachments: listOf(given.attachments),
-    licenseName: {...stored.find(({id}) => id === given.id)?.licenseName, [language]: stringOf(given.licenseName)},
+  (Array.isArray(value) ? value : []).slice(0, MAX_LICENSES).map((license: Record<string, unknown>) => ({
+    id: String(license.id ?? randomUUID()),
+    attachments: listOf(license.attachments),
+    licenseName: {...stored.find(({id}) => id === license.id)?.licenseName, [language]: stringOf(license.licenseName)},
   }))
 
 /** Applies the fields listed in `fields`; a listed field without a value is cleared. */
@@ -72,7 +74,7 @@ function applyFields(profile: StoredProfile, {body}: UserCall, language: Languag
 }
 
 const saveContent = forProfile((profile, call) => {
-  applyFields(profile, call, languageOf(localeOf(call)))
+  applyFields(profile, call, languageOf(profileLocaleOf(call)))
   return ok()
 })
 
@@ -81,8 +83,8 @@ function create(call: UserCall): Envelope {
   if (!listOf(body.categories).length)
     return refuse('00081', localized(call, '請選擇服務。', 'Please choose a service.'))
   const profiles = world.data.profiles
-  const former = ownProfiles(call).find(({id}) => id === String(body.copyFromProfile ?? ''))
-  const language = languageOf(localeOf(call))
+  const copiedProfile = ownProfiles(call).find(({id}) => id === String(body.copyFromProfile ?? ''))
+  const language = languageOf(profileLocaleOf(call))
   const profile: StoredProfile = {
     id: `P${100 + world.nextId('profile')}`,
     ownerId: user.userId,
@@ -96,13 +98,13 @@ function create(call: UserCall): Envelope {
     medias: [],
     licenses: [],
     items: [],
-    texts: {[language]: {profileName: former && textIn(former.texts, language)?.profileName}},
+    texts: {[language]: {profileName: copiedProfile && textIn(copiedProfile.texts, language)?.profileName}},
   }
   applyFields(profile, call, language)
   profiles.byId = {[profile.id]: profile, ...profiles.byId}
   // From now on the app starts with its tabs, where the draft is, instead of the instructions for a first profile.
   user.firstTimeLogin = false
-  return ok(profileIn(world, profile, localeOf(call)))
+  return ok(profileIn(world, profile, profileLocaleOf(call)))
 }
 
 const setStatus = (status: 'ON' | 'OFF') =>
@@ -120,8 +122,8 @@ const saveLicense = forProfile((profile, call) => {
   const {body} = call
   if (body.mode === 'reorder') {
     const ids = listOf(body.ids)
-    const place = ({id}: StoredLicense) => (ids.includes(id) ? ids.indexOf(id) : ids.length)
-    profile.licenses.sort((one, next) => place(one) - place(next))
+    const positionOf = ({id}: StoredLicense) => (ids.includes(id) ? ids.indexOf(id) : ids.length)
+    profile.licenses.sort((a, b) => positionOf(a) - positionOf(b))
     return ok()
   }
   if (profile.licenses.length >= MAX_LICENSES) {
@@ -130,14 +132,14 @@ const saveLicense = forProfile((profile, call) => {
   profile.licenses.push({
     id: randomUUID(),
     attachments: listOf(body.attachments),
-    licenseName: {[languageOf(localeOf(call))]: stringOf(body.licenseName)},
+    licenseName: {[languageOf(profileLocaleOf(call))]: stringOf(body.licenseName)},
   })
   return ok()
 })
 
 const itemValues = (call: UserCall, stored?: StoredItem): Omit<StoredItem, 'id'> => {
   const {body} = call
-  const language = languageOf(localeOf(call))
+  const language = languageOf(profileLocaleOf(call))
   const unit = stringOf(body.unit)
   const isPriced = typeof body.price === 'number'
   return {
@@ -149,66 +151,21 @@ const itemValues = (call: UserCall, stored?: StoredItem): Omit<StoredItem, 'id'>
   }
 }
 
-/** Fakes a machine translation: puts a mark before each text. */
-const translated = (value: unknown, mark: string): unknown => {
-  if (Array.isArray(value)) return value.map(item => translated(item, mark))
-  if (typeof value === 'string') return value && `${mark} ${value}`
-  if (typeof value !== 'object' || value === null) return value
-  return Object.fromEntries(
-    Object.entries(value).map(([key, part]) => [key, key === 'price' ? part : translated(part, mark)]),
-  )
-}
-
-/** Fakes the translation of an introduction, which is plain text or JSON. */
-function translatedIntro(description: string, mark: string): string {
-  try {
-    return JSON.stringify(JSON.parse(description), (key, part: unknown) =>
-      key === 'text' && part ? `${mark} ${String(part)}` : part,
-    )
-  } catch {
-    return description && `${mark} ${description}`
-  }
-}
-
 const translate = forProfile((profile, call) => {
   const target = languageOf(paramOf(call, 'targetLocaleId'))
-  const mark = target === 'en' ? '[EN]' : '[中文]'
-  const {description, descriptionFormat, ...texts} =
-    profile.texts[target === 'en' ? 'zh' : 'en'] ?? profile.texts[target] ?? {}
-  profile.texts[target] = {
-    ...(translated(texts, mark) as ProfileTexts),
-    description: description && translatedIntro(description, mark),
-    descriptionFormat,
-  }
+  const source = profile.texts[target === 'en' ? 'zh' : 'en'] ?? profile.texts[target] ?? {}
+  profile.texts[target] = translatedTexts(source, target)
   return ok()
 })
-
-const MAX_INTRODUCTION_LENGTH = 250
-
-/** Stands in for the language model. */
-function answerAi(call: UserCall): Envelope {
-  const input = JSON.parse(paramOf(call, 'input') || '{}') as {content?: string; categoryLabel?: string}
-  const content = input.content ?? ''
-  if (call.body.action === 'translateProfile') return ok({output: translatedIntro(content, '[EN]')})
-  // The texts inside the introduction's JSON.
-  const [...pieces] = content.matchAll(/"text":"((?:[^"\\]|\\.)*)"/g)
-  const written = pieces.map(([, piece]) => JSON.parse(`"${piece}"`) as string).join('')
-  const greeting = localized(
-    call,
-    `你好！我提供專業的${input.categoryLabel ?? '服務'}。`,
-    `Hello! I am a pro in ${input.categoryLabel ?? 'my field'}. `,
-  )
-  return ok({output: (greeting + written).slice(0, MAX_INTRODUCTION_LENGTH)})
-}
 
 const terms: Handler = call => {
   const isListing = paramOf(call, 'type') === 'productListing'
   const count = isListing ? 9 : 6
-  const clause = (at: number) => ({
+  const clause = (number: number) => ({
     title: localized(
       call,
-      `${at}. ${isListing ? '檔案上架' : '報價服務'}條款`,
-      `${at}. Terms of ${isListing ? 'listing' : 'quoting'}`,
+      `${number}. ${isListing ? '檔案上架' : '報價服務'}條款`,
+      `${number}. Terms of ${isListing ? 'listing' : 'quoting'}`,
     ),
     content: localized(
       call,
@@ -216,15 +173,16 @@ const terms: Handler = call => {
       'Whatever you publish must be true and yours to use: texts, photos, videos and papers. We may take down what breaks our guidelines after telling you. Changes are announced fourteen days before they hold.',
     ),
   })
-  return ok({tnc: Array.from({length: count}, (_, at) => clause(at + 1))})
+  return ok({tnc: Array.from({length: count}, (_, index) => clause(index + 1))})
 }
 
 export const profilesRoutes: Routes = {
   'GET /prismic/dashboard/product-contract': terms,
 
   ...requireSession({
-    'GET /api/profile': call => ok(ownProfiles(call).map(profile => profileIn(call.world, profile, localeOf(call)))),
-    'GET /api/profile/:id': forProfile((profile, call) => ok(profileIn(call.world, profile, localeOf(call)))),
+    'GET /api/profile': call =>
+      ok(ownProfiles(call).map(profile => profileIn(call.world, profile, profileLocaleOf(call)))),
+    'GET /api/profile/:id': forProfile((profile, call) => ok(profileIn(call.world, profile, profileLocaleOf(call)))),
     'POST /api/profile': call =>
       call.body.id === undefined ? create(call) : saveContent({...call, params: {id: String(call.body.id)}}),
     'POST /api/profile/:id/content': saveContent,
@@ -250,7 +208,7 @@ export const profilesRoutes: Routes = {
     'POST /api/profile/license/:id': call => {
       const license = holderOf(call, 'licenses')?.licenses.find(({id}) => id === call.params.id)
       if (!license) return noProfile(call)
-      license.licenseName[languageOf(localeOf(call))] = stringOf(call.body.licenseName)
+      license.licenseName[languageOf(profileLocaleOf(call))] = stringOf(call.body.licenseName)
       license.attachments = listOf(call.body.attachments)
       return ok()
     },

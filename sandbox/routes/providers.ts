@@ -7,7 +7,7 @@ const checkProvider =
   (provider: Provider): Handler =>
   call => {
     const token = paramOf(call, 'accessToken')
-    const user = accountsOf(call).find(one => one.providers[provider] === token)
+    const user = accountsOf(call).find(account => account.providers[provider] === token)
     return ok(user ? {exists: true, email: user.email} : {exists: false, email: `${provider}.friend@example.com`})
   }
 

@@ -43,8 +43,8 @@ const byQuote = ({world, params}: Call) => itemOf(world.data.leads.quotes, param
 const requestOf = ({world, params}: Call) => itemOf(world.data.leads.requests, params.projectId)
 const byRequest = (call: Call) => requestOf(call)?.consumerId
 
-const writeMessage = ({world, user}: UserCall, chat: StoredConversation, said: Partial<StoredMessage>) => {
-  const stored = addMessage(world, chat, {senderId: user.userId, ...said})
+const writeMessage = ({world, user}: UserCall, chat: StoredConversation, message: Partial<StoredMessage>) => {
+  const stored = addMessage(world, chat, {senderId: user.userId, ...message})
   pushMessage(world, chat, stored)
   return stored
 }
@@ -52,14 +52,14 @@ const writeMessage = ({world, user}: UserCall, chat: StoredConversation, said: P
 export const quoteChatRoutes = requireSession({
   'GET /api/quote/:quoteId/chat/messages': withCustomer(byQuote, (call, {messages, partnerId, partnerLogoUrl}) => {
     const since = Number(paramOf(call, 'startts')) || 0
-    const wanted = messages
+    const shown = messages
       .filter(({timestamp, type, deleted}) => timestamp >= since && kinds.includes(type) && !deleted)
       .map(asQuoteMessage)
       .reverse()
     return ok({
-      messages: localize(wanted, call.locale),
+      messages: localize(shown, call.locale),
       senders: [{id: partnerId, logoUrl: partnerLogoUrl}],
-      totalCount: wanted.length,
+      totalCount: shown.length,
       offset: 0,
       timestamp: Math.floor(now() / 1000),
     })

@@ -45,7 +45,7 @@ const isFree = ({chargeVersion, allowDirectContact, recommendReqPro}: CustomerRe
   recommendReqPro === true || (chargeVersion === 2 && !allowDirectContact)
 
 /** Writes the quote into the conversation with the customer, and starts one if there is none. */
-const tellCustomer = ({user, world}: UserCall, quote: SentQuote) => {
+const addToConversation = ({user, world}: UserCall, quote: SentQuote) => {
   const {consumerId, viewPhone} = quote
   const existing = conversationsOf(world, user.userId).find(({partnerId}) => partnerId === consumerId)
   if (existing) {
@@ -93,7 +93,7 @@ const sendQuote = (call: UserCall): Envelope => {
   request.quoteId = quote.id
   request.quoteReceived += 1
   if (quote.viewPhone) request.askViewPhone = true
-  tellCustomer(call, quote)
+  addToConversation(call, quote)
   if (createNewTemplate === true) {
     saveTemplate(call, {
       ...price,
@@ -135,8 +135,8 @@ export const quotesRoutes = requireSession({
     payForMatch(world, user.userId, quote)
     const conversation = conversationFor(world, user.userId, {partnerId: quote.consumerId})
     if (conversation) {
-      const news = {senderId: user.userId, system: true, status: 'QUOTE_UPDATED', message: JSON.stringify(price)}
-      pushMessage(world, conversation, addMessage(world, conversation, news))
+      const notice = {senderId: user.userId, system: true, status: 'QUOTE_UPDATED', message: JSON.stringify(price)}
+      pushMessage(world, conversation, addMessage(world, conversation, notice))
     }
     return ok()
   }),

@@ -49,7 +49,7 @@ const taiwanRegions = () =>
       {
         regionCode: id,
         regionLabel: `全${name}`,
-        districts: subAreas.split(' ').map((label, at) => ({value: firstId + at, label})),
+        districts: subAreas.split(' ').map((label, index) => ({value: firstId + index, label})),
       },
     ]),
   )

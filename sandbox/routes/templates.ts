@@ -21,7 +21,7 @@ const withTemplate =
       : refuse('00121', localized(call, '找不到此報價模本。', 'This quote template no longer exists.'))
   }
 
-const save = (call: UserCall, known?: SavedTemplate): Envelope => {
+const save = (call: UserCall, existing?: SavedTemplate): Envelope => {
   const {name, comment, attachments, categories, ...rest} = call.body
   if (!stringOf(name) || stringOf(name).length > 50 || !hasPrice(rest)) {
     return refuse(
@@ -30,10 +30,10 @@ const save = (call: UserCall, known?: SavedTemplate): Envelope => {
     )
   }
   const saved = saveTemplate(call, {
-    // Unknown fields are kept: the app has to send back what a newer back end gave it.
+    // Unknown fields are saved, too: the app has to send back all fields that a newer back end may add.
     ...rest,
     ...priceOf(rest),
-    id: known?.id,
+    id: existing?.id,
     name: stringOf(name),
     comment: stringOf(comment),
     categories: listOf(categories),

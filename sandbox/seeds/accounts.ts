@@ -32,7 +32,7 @@ export interface Account {
 
 export type Provider = 'apple' | 'google' | 'facebook' | 'line'
 
-const account = (own: Partial<Account> & Pick<Account, 'userId'>): Account => ({
+const account = (overrides: Partial<Account> & Pick<Account, 'userId'>): Account => ({
   userType: 'S',
   storeOwner: false,
   fullname: '',
@@ -51,12 +51,12 @@ const account = (own: Partial<Account> & Pick<Account, 'userId'>): Account => ({
   password: 'vako1234',
   providers: {},
   sessionEnded: false,
-  ...own,
+  ...overrides,
 })
 
 /** An account that just registered. */
-export const newAccount = (own: Partial<Account> & Pick<Account, 'userId'>): Account =>
-  account({hasUserSetupProfile: false, firstTimeLogin: true, ...own})
+export const newAccount = (overrides: Partial<Account> & Pick<Account, 'userId'>): Account =>
+  account({hasUserSetupProfile: false, firstTimeLogin: true, ...overrides})
 
 export const seedAccounts = (): {users: Record<string, Account>; endedSessions: string[]} => ({
   /** Keyed by a short name; accounts that register later are keyed by user id. */

@@ -61,14 +61,14 @@ export const creditLines = {
 }
 
 export const creditBill = (
-  own: Pick<Bill, 'billId' | 'ownerId' | 'price' | 'itemId' | 'itemName' | 'quantity'>,
+  fields: Pick<Bill, 'billId' | 'ownerId' | 'price' | 'itemId' | 'itemName' | 'quantity'>,
 ): Bill => ({
   type: 'BC',
   status: 'OPEN',
   currency: 'HKD',
-  details: [{itemName: own.itemName, amount: own.price, parentItemName: creditLines.credits}],
+  details: [{itemName: fields.itemName, amount: fields.price, parentItemName: creditLines.credits}],
   paymentMethods: ['STRIPE', 'PAYME', 'ALIPAYHK', 'XPAY', 'TO_STORE', 'BANK_TRANSFER'],
-  ...own,
+  ...fields,
 })
 
 const coupon = (id: string, name: BilingualText, discountAmount: number, code?: string): Coupon => ({

@@ -108,15 +108,15 @@ function lessons(): Line[] {
       bilingual('沒問題，補堂時間再約。', 'No problem, we will find another time.'),
     ],
   ]
-  return Array.from({length: 48}, (_, at): Line[] => {
-    const [asked, answered] = talk[at % talk.length] ?? [
+  return Array.from({length: 48}, (_, index): Line[] => {
+    const [question, reply] = talk[index % talk.length] ?? [
       bilingual('早晨', 'Good morning'),
       bilingual('早晨', 'Good morning'),
     ]
-    const age = (48 - at) * DAY + 3 * HOUR
+    const age = (48 - index) * DAY + 3 * HOUR
     return [
-      ['them', age, asked],
-      ['me', age - 12, answered],
+      ['them', age, question],
+      ['me', age - 12, reply],
     ]
   }).flat()
 }
@@ -264,11 +264,11 @@ const drafts = (): Draft[] => [
     category: 'EPFA',
     unread: 128,
     isQuiet: true,
-    lines: Array.from({length: 130}, (_, at): Line => [
-      at < 2 ? 'me' : 'them',
-      7 * DAY - at * 20,
-      at % 3
-        ? bilingual(`${at} 座也想預約`, `Block ${at} would like a date too`)
+    lines: Array.from({length: 130}, (_, index): Line => [
+      index < 2 ? 'me' : 'them',
+      7 * DAY - index * 20,
+      index % 3
+        ? bilingual(`${index} 座也想預約`, `Block ${index} would like a date too`)
         : bilingual('星期幾有空？', 'Which day is free?'),
     ]),
   },
@@ -382,10 +382,10 @@ interface ChatData {
 
 export function seedChat(): ChatData {
   const requests = Object.values(seedLeads().requests)
-  const conversations = drafts().map((draft, at): StoredConversation => {
+  const conversations = drafts().map((draft, index): StoredConversation => {
     const request = requests.find(({consumerName}) => consumerName.en === draft.customer)
-    const conversationId = `C${7001 + at}`
-    const partnerId = request?.consumerId ?? `20240311${String(10 + at)}${6100 + at}`
+    const conversationId = `C${7001 + index}`
+    const partnerId = request?.consumerId ?? `20240311${String(10 + index)}${6100 + index}`
     const unread = draft.unread ?? 0
     const categoryId = request?.categoryId ?? draft.category ?? ''
     return {
@@ -398,17 +398,17 @@ export function seedChat(): ChatData {
       profileId: profileFor(categoryId),
       dealTransId: draft.dealTransId,
       countryCode: '+852',
-      phone: request?.phoneNumber.replace(/\s/g, '') ?? `9${String(1230000 + at * 4567)}`,
+      phone: request?.phoneNumber.replace(/\s/g, '') ?? `9${String(1230000 + index * 4567)}`,
       phoneShared: draft.phoneShared ?? false,
       unreadCount: unread,
       isQuiet: draft.isQuiet,
-      messages: draft.lines.map(([who, age, said, more = {}], line): StoredMessage => ({
-        messageId: (at + 1) * 10_000 + line,
+      messages: draft.lines.map(([who, age, text, more = {}], line): StoredMessage => ({
+        messageId: (index + 1) * 10_000 + line,
         senderId: who === 'me' ? PRO_ID : partnerId,
         system: who === 'system',
         status: '',
         type: 'TEXT',
-        message: said,
+        message: text,
         ...sentAt(now() - age * 60_000),
         viewed: line < draft.lines.length - unread,
         deleted: false,

@@ -1,6 +1,6 @@
 import {readFileSync} from 'node:fs'
 import {join} from 'node:path'
-import {keepFile} from '../files'
+import {saveFile} from '../files'
 
 const HEADER_BYTES = 44
 const SAMPLE_RATE = 8000
@@ -22,11 +22,11 @@ function tune(seconds: number): Uint8Array {
   file.write('data', 36)
   file.writeUInt32LE(length, 40)
   const notes = [220, 247, 277, 247, 220, 185]
-  for (let at = 0; at < length; at++) {
-    const beat = (at / SAMPLE_RATE) * 3
+  for (let sample = 0; sample < length; sample++) {
+    const beat = (sample / SAMPLE_RATE) * 3
     const pitch = notes[Math.floor(beat) % notes.length] ?? 220
     const loudness = 40 * Math.sin(Math.PI * (beat % 1))
-    file[HEADER_BYTES + at] = 128 + Math.round(loudness * Math.sin((2 * Math.PI * pitch * at) / SAMPLE_RATE))
+    file[HEADER_BYTES + sample] = 128 + Math.round(loudness * Math.sin((2 * Math.PI * pitch * sample) / SAMPLE_RATE))
   }
   return file
 }
@@ -42,13 +42,13 @@ function page(line: string, size: number): Uint8Array {
     '<< /Type /Font /Subtype /Type1 /BaseFont /Helvetica >>',
   ]
   let text = '%PDF-1.4\n'
-  const starts = parts.map((part, at) => {
+  const starts = parts.map((part, index) => {
     const start = text.length
-    text += `${at + 1} 0 obj\n${part}\nendobj\n`
+    text += `${index + 1} 0 obj\n${part}\nendobj\n`
     return String(start).padStart(10, '0')
   })
   const end = (start: number) =>
-    `xref\n0 ${parts.length + 1}\n0000000000 65535 f \n${starts.map(at => `${at} 00000 n \n`).join('')}` +
+    `xref\n0 ${parts.length + 1}\n0000000000 65535 f \n${starts.map(offset => `${offset} 00000 n \n`).join('')}` +
     `trailer\n<< /Size ${parts.length + 1} /Root 1 0 R >>\nstartxref\n${start}\n%%EOF\n`
   const filling = Math.max(0, size - text.length - end(text.length).length - 2)
   text += `%${' '.repeat(filling)}\n`
@@ -56,8 +56,8 @@ function page(line: string, size: number): Uint8Array {
 }
 
 // All worlds share the seed files, which survive a reset.
-const keep = (filename: string, type: string, bytes: Uint8Array) => keepFile('seeds', {filename, type, bytes})
+const save = (filename: string, type: string, bytes: Uint8Array) => saveFile('seeds', {filename, type, bytes})
 
-export const voiceFile = keep('voice.m4a', 'audio/wav', tune(7))
-export const documentFile = keep('搬屋報價單.pdf', 'application/pdf', page('Moving quotation', 12_000))
-export const videoFile = keep('stairs.webm', 'video/webm', readFileSync(join(__dirname, '../media/stairs.webm')))
+export const voiceFile = save('voice.m4a', 'audio/wav', tune(7))
+export const documentFile = save('搬屋報價單.pdf', 'application/pdf', page('Moving quotation', 12_000))
+export const videoFile = save('stairs.webm', 'video/webm', readFileSync(join(__dirname, '../media/stairs.webm')))

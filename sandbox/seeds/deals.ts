@@ -153,9 +153,9 @@ const codeOf = (order: number, time: number): string => `${order}${String(time).
 
 const dayBefore = (days: number) => localTime(-days * DAY).slice(0, 10)
 
-function orderOf([dealName, zh, en, age, used, more = {}]: Row, at: number): Order {
+function orderOf([dealName, zh, en, age, used, more = {}]: Row, index: number): Order {
   const deal: Deal = deals[dealName]
-  const number = 5001 + at
+  const number = 5001 + index
   const payoutShare = 0.85
   return {
     id: `DT${number}`,
@@ -166,11 +166,11 @@ function orderOf([dealName, zh, en, age, used, more = {}]: Row, at: number): Ord
     dealLogoUrl: `/pictures/photo/${deal.logo}.svg`,
     dealPrice: deal.price,
     unit: {value: deal.unit[0], label: deal.unit[1]},
-    consumerId: `2024021${String(10 + at)}01${4400 + at}`,
+    consumerId: `2024021${String(10 + index)}01${4400 + index}`,
     consumerName: bilingual(zh, en),
-    consumerPhone: `${at % 2 ? 9 : 6}${String(3120456 + at * 81_733).slice(0, 3)} ${String(1047 + at * 263).padStart(4, '0')}`,
+    consumerPhone: `${index % 2 ? 9 : 6}${String(3120456 + index * 81_733).slice(0, 3)} ${String(1047 + index * 263).padStart(4, '0')}`,
     // Bought before ten; redemptions, which may be on the same day, start at 10:30.
-    bookDate: age === 0 ? localTime(-20).slice(0, 16) : `${dayBefore(age)} 09:${50 - at}`,
+    bookDate: age === 0 ? localTime(-20).slice(0, 16) : `${dayBefore(age)} 09:${50 - index}`,
     expiredDay: dayBefore(age - 90),
     paymentAmount: deal.price * deal.times,
     paymentMethod: 'CARD',

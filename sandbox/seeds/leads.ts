@@ -104,7 +104,7 @@ const consumerIdOf = (number: number) =>
   `202405${String(number).padStart(2, '0')}${number === 10 ? '99' : '01'}${String(4210 + number * 37)}`
 
 function request(draft: Draft, number: number): CustomerRequest {
-  const {category, name, portrait, tags: tagNames = [], districts, age, left, ...own} = draft
+  const {category, name, portrait, tags: tagNames = [], districts, age, left, ...rest} = draft
   const categoryLabel = categoryName(category)
   return {
     id: `R${24050100 + number}`,
@@ -123,7 +123,7 @@ function request(draft: Draft, number: number): CustomerRequest {
     perferLanguage: bilingual('廣東話', 'Cantonese'),
     appointmentType: 'FLEXIBLE',
     eventDate:
-      own.appointmentType === 'PARTICULAR_DATE' ? localTime((FIRST_DATE_DAYS + number) * DAY).slice(0, 10) : undefined,
+      rest.appointmentType === 'PARTICULAR_DATE' ? localTime((FIRST_DATE_DAYS + number) * DAY).slice(0, 10) : undefined,
     details: [],
     lastModified: localTime(-age),
     finishTime: localTime(left),
@@ -132,7 +132,7 @@ function request(draft: Draft, number: number): CustomerRequest {
     phoneVerified: true,
     quoteReceived: number % 5,
     maximumQuote: 5,
-    ...own,
+    ...rest,
   }
 }
 

@@ -22,9 +22,9 @@ export interface StoredNotification {
 
 /** The given hour on a past day. Today's hours are scaled to lie between midnight and now. */
 const moment = (daysAgo: number, hour: number): string => {
-  const at = new Date(now())
-  const today = at.getHours() * 60 + at.getMinutes()
-  return localTime(daysAgo ? hour * 60 - today - daysAgo * 1440 : -today * (1 - hour / 24))
+  const date = new Date(now())
+  const minutesToday = date.getHours() * 60 + date.getMinutes()
+  return localTime(daysAgo ? hour * 60 - minutesToday - daysAgo * 1440 : -minutesToday * (1 - hour / 24))
 }
 
 type Draft = Omit<StoredNotification, 'id' | 'created' | 'viewed' | 'content' | 'targetUrl'> & {
@@ -154,9 +154,9 @@ const routine: Omit<Draft, 'at'>[] = [
   },
 ]
 
-const past = Array.from({length: 16}, (_, at): Draft => ({
-  ...routine[at % routine.length]!,
-  at: [3 + Math.floor(at * 3.4), 9 + (at % 10)],
+const past = Array.from({length: 16}, (_, index): Draft => ({
+  ...routine[index % routine.length]!,
+  at: [3 + Math.floor(index * 3.4), 9 + (index % 10)],
 }))
 
 export const seedNotifications = () => ({

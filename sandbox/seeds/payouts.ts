@@ -29,14 +29,14 @@ const day = (daysAgo: number) => localTime(-daysAgo * DAY).slice(0, 10)
 
 /** One every two weeks, paid three days later. The amount of the newest is not known yet. */
 const transfers = () =>
-  [0, 214_620, 389_100, 71_400, 1_234_550, 142_800, 298_010].map((amount, at): Transfer => ({
-    id: `PO${7106 - at}`,
+  [0, 214_620, 389_100, 71_400, 1_234_550, 142_800, 298_010].map((amount, index): Transfer => ({
+    id: `PO${7106 - index}`,
     ownerId: PRO_ID,
     amount,
-    status: at === 0 ? 'PENDING' : 'PAID',
-    startDay: day(at * 14 + 13),
-    endDay: day(at * 14),
-    payoutDay: day(at * 14 - 3),
+    status: index === 0 ? 'PENDING' : 'PAID',
+    startDay: day(index * 14 + 13),
+    endDay: day(index * 14),
+    payoutDay: day(index * 14 - 3),
   }))
 
 const bank = (value: string, zh: string, en: string): {value: string; label: BilingualText} => ({

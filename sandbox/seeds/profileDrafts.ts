@@ -59,11 +59,11 @@ const years = (ago: number): string => String(new Date(now()).getFullYear() - ag
 const portrait = (name: string): string => `/pictures/portrait/${name}.svg`
 const picture = (name: string): string => `/pictures/photo/${name}.svg`
 const pictures = (name: string, count: number): Media[] =>
-  Array.from({length: count}, (_, at) => ({mediaUrl: picture(`${name}-${at + 1}`)}))
+  Array.from({length: count}, (_, index) => ({mediaUrl: picture(`${name}-${index + 1}`)}))
 
-const paragraph = (text: string, look: object = {}): DescriptionBlock => ({
+const paragraph = (text: string, formatting: object = {}): DescriptionBlock => ({
   type: 'paragraph',
-  children: [{text, ...look}],
+  children: [{text, ...formatting}],
 })
 const list = (...lines: string[]): DescriptionBlock => ({
   type: 'list',

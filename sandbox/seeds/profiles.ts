@@ -85,7 +85,7 @@ export interface StoredProfile {
 /** Whether the back end wants a contract before it lists a profile of this category. */
 export const needsContract = (category: string | undefined): boolean => /^L[AHLM]/.test(category ?? '')
 
-function profileOf(draft: ProfileDraft, at: number): StoredProfile {
+function profileOf(draft: ProfileDraft, position: number): StoredProfile {
   const {
     id,
     texts,
@@ -108,7 +108,7 @@ function profileOf(draft: ProfileDraft, at: number): StoredProfile {
     districts: [],
     serviceDistricts: [],
     // Only teachers have this number.
-    shortId: categories[0]?.startsWith('L') ? String(20418 + at * 37) : undefined,
+    shortId: categories[0]?.startsWith('L') ? String(20418 + position * 37) : undefined,
     ...facts,
     id,
     status,
@@ -126,7 +126,7 @@ function profileOf(draft: ProfileDraft, at: number): StoredProfile {
 
 export const seedProfiles = () => ({
   /** Newest first. */
-  byId: Object.fromEntries(profileDrafts().map((draft, at) => [draft.id, profileOf(draft, at)])) as Record<
+  byId: Object.fromEntries(profileDrafts().map((draft, index) => [draft.id, profileOf(draft, index)])) as Record<
     string,
     StoredProfile
   >,

@@ -85,30 +85,30 @@ const babies: Kind = {
 
 /** One review for each digit of `rates`. */
 const reviewsOf = (profileId: string, {category, deals, texts}: Kind, rates: string): StoredReview[] =>
-  [...rates].map((digit, at): StoredReview => {
+  [...rates].map((digit, index): StoredReview => {
     const rate = Number(digit)
-    const [reviewerName, portrait] = people[at % people.length] ?? [bilingual('客戶', 'Customer'), '']
-    const deal = deals[at % 3]
+    const [reviewerName, portrait] = people[index % people.length] ?? [bilingual('客戶', 'Customer'), '']
+    const deal = deals[index % 3]
     const part = (name: BilingualText, less: number) => ({name, rate: Math.max(1, rate - less)})
     return {
-      id: `${profileId}-R${at + 1}`,
+      id: `${profileId}-R${index + 1}`,
       reviewerName,
       reviewerLogo: portrait && `/pictures/portrait/${portrait}.svg`,
-      created: localTime(-(at * 11 + 2) * DAY - at * 47).slice(0, 16),
+      created: localTime(-(index * 11 + 2) * DAY - index * 47).slice(0, 16),
       rate,
       subRates:
-        at % 4 === 3
+        index % 4 === 3
           ? []
           : [
               part(bilingual('專業程度', 'Skill'), 0),
-              part(bilingual('溝通', 'Communication'), at % 2),
+              part(bilingual('溝通', 'Communication'), index % 2),
               part(bilingual('準時', 'On time'), 0),
             ],
       ...(deal && {dealTitle: deal}),
       categoryLabel: category,
-      review: texts[at % texts.length] ?? category,
-      ...(at % 5 === 0 && {
-        reviewImages: [1, 2, 3, 4].slice(0, 4 - (at % 3)).map(n => `/pictures/photo/review-${at}-${n}.svg`),
+      review: texts[index % texts.length] ?? category,
+      ...(index % 5 === 0 && {
+        reviewImages: [1, 2, 3, 4].slice(0, 4 - (index % 3)).map(n => `/pictures/photo/review-${index}-${n}.svg`),
       }),
     }
   })

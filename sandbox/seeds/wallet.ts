@@ -89,12 +89,12 @@ const movesOf = (monthsAgo: number, count: number): CreditMove[] => {
   const monthAt = (ago: number) => new Date(today.getFullYear(), today.getMonth() - ago, 1).getTime()
   const start = monthAt(monthsAgo)
   const end = monthsAgo ? monthAt(monthsAgo - 1) : today.getTime()
-  return Array.from({length: count}, (_, at): CreditMove => {
-    const [comment, credit] = kinds[(at + monthsAgo) % kinds.length]!
+  return Array.from({length: count}, (_, index): CreditMove => {
+    const [comment, credit] = kinds[(index + monthsAgo) % kinds.length]!
     return {
-      id: `C${monthsAgo}${String(100 - at).padStart(3, '0')}`,
+      id: `C${monthsAgo}${String(100 - index).padStart(3, '0')}`,
       ownerId: PRO_ID,
-      date: timeText(end - ((at + 0.5) / count) * (end - start)),
+      date: timeText(end - ((index + 0.5) / count) * (end - start)),
       comment,
       credit,
     }

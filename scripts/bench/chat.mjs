@@ -22,19 +22,19 @@ export default async ({origin, open, median, compare, watchPresses}) => {
   })
 
   /** @param {string} text */
-  const placeOf = text =>
-    page.evaluate(wanted => {
+  const topOf = text =>
+    page.evaluate(expected => {
       const found = [...document.querySelectorAll('div')].filter(
-        one => !one.children.length && one.textContent === wanted,
+        element => !element.children.length && element.textContent === expected,
       )
-      return found.map(one => one.getBoundingClientRect().top).find(top => top > 60 && top < 760)
+      return found.map(element => element.getBoundingClientRect().top).find(top => top > 60 && top < 760)
     }, text)
   const firstDay = () =>
     page.evaluate(
       () =>
-        [...document.querySelectorAll('div')].find(one => {
-          const {top} = one.getBoundingClientRect()
-          return !one.children.length && /月\d+日$/.test(one.textContent ?? '') && top > 150 && top < 700
+        [...document.querySelectorAll('div')].find(element => {
+          const {top} = element.getBoundingClientRect()
+          return !element.children.length && /月\d+日$/.test(element.textContent ?? '') && top > 150 && top < 700
         })?.textContent ?? '',
     )
 
@@ -47,14 +47,14 @@ export default async ({origin, open, median, compare, watchPresses}) => {
     for (let turn = 0; turn < 6; turn++) await page.mouse.wheel(0, -1500)
     await page.waitForTimeout(300)
     const day = await firstDay()
-    const before = await placeOf(day)
+    const before = await topOf(day)
     if (!(await reply)) {
       idle++
       continue
     }
     idle = 0
     await page.waitForTimeout(300)
-    const after = await placeOf(day)
+    const after = await topOf(day)
     if (before !== undefined && after !== undefined) furthest = Math.max(furthest, Math.abs(after - before))
   }
   const requests = await fetch(
@@ -153,7 +153,7 @@ export default async ({origin, open, median, compare, watchPresses}) => {
       },
     })
   })
-  const left = () =>
+  const openCount = () =>
     page.evaluate(() => /** @type {{open: Set<unknown>}} */ (/** @type {unknown} */ (window)).open.size)
   const conversation = page.getByLabel('對話')
   const visit = async () => {
@@ -173,9 +173,9 @@ export default async ({origin, open, median, compare, watchPresses}) => {
   await page.getByRole('button', {name: '返回'}).first().click()
   await visit()
   await page.waitForTimeout(3000)
-  const before = await left()
+  const before = await openCount()
   for (let turn = 0; turn < VISITS; turn++) await visit()
   await page.waitForTimeout(3000)
-  compare(`${VISITS} visits: open sockets and timers`, await left(), before, '')
+  compare(`${VISITS} visits: open sockets and timers`, await openCount(), before, '')
   await browser.close()
 }

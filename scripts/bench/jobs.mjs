@@ -68,7 +68,7 @@ export default async ({origin, open, compare, watchFrames}) => {
   // The camera's pictures and the details' listeners must be released with their screens.
   await devtools.send('Emulation.setCPUThrottlingRate', {rate: 1})
   await devtools.send('HeapProfiler.enable')
-  const left = async () => {
+  const countLeft = async () => {
     await devtools.send('HeapProfiler.collectGarbage')
     const {jsEventListeners, nodes} = /** @type {{jsEventListeners: number, nodes: number}} */ (
       await devtools.send('Memory.getDOMCounters')
@@ -92,8 +92,8 @@ export default async ({origin, open, compare, watchFrames}) => {
     await page.waitForTimeout(500)
   }
   for (let turn = 0; turn < 3; turn++) await visit()
-  const kept = await left()
+  const baseline = await countLeft()
   for (let turn = 0; turn < VISITS; turn++) await visit()
-  compare(`${VISITS} openings: listeners and elements left`, await left(), kept, '')
+  compare(`${VISITS} openings: listeners and elements left`, await countLeft(), baseline, '')
   await browser.close()
 }

@@ -21,7 +21,7 @@ export default async ({origin, open, median, compare, watchFrames, watchPresses}
     // Removes the seeded profiles, which would come first: the draft has to be at the top of the list.
     ...Object.fromEntries(Object.keys(seeded).map(id => [id, null])),
     first: {...draft, id: 'first', licenses, texts: {zh: {...draft.texts.zh, promotionPlan: [plan, plan, plan]}}},
-    ...Object.fromEntries(Array.from({length: CARDS}, (_, at) => [`card${at}`, {...full, id: `card${at}`}])),
+    ...Object.fromEntries(Array.from({length: CARDS}, (_, index) => [`card${index}`, {...full, id: `card${index}`}])),
   }
   await fetch(state, {
     method: 'PATCH',

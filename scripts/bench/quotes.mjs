@@ -23,7 +23,7 @@ export default async ({origin, open, median, compare, watchPresses}) => {
   }
   const presses = await pressesSoFar()
   compare('quote form: work for a key press', median(presses), FRAME_MS, 'ms')
-  presses.sort((one, other) => one - other)
+  presses.sort((a, b) => a - b)
   compare('quote form: slowest twentieth of presses', presses[Math.floor(presses.length * 0.95)] ?? NaN, FRAME_MS, 'ms')
   await browser.close()
 }

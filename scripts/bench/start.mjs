@@ -43,10 +43,10 @@ export default async ({origin, minimalOrigin, rounds, open, median, compare}) =>
 
   const {minimal, ...ours} = measured
   if (!minimal) return
-  for (const [name, own] of Object.entries(ours)) {
-    compare(`${name}: JavaScript, gzip`, own.script, minimal.script, 'KB')
-    compare(`${name}: first screen`, own.ms, minimal.ms, 'ms')
-    compare(`${name}: first screen, 4 × slower CPU`, own.slowMs, minimal.slowMs, 'ms')
-    compare(`${name}: memory`, own.heap, minimal.heap, 'MB')
+  for (const [name, measurement] of Object.entries(ours)) {
+    compare(`${name}: JavaScript, gzip`, measurement.script, minimal.script, 'KB')
+    compare(`${name}: first screen`, measurement.ms, minimal.ms, 'ms')
+    compare(`${name}: first screen, 4 × slower CPU`, measurement.slowMs, minimal.slowMs, 'ms')
+    compare(`${name}: memory`, measurement.heap, minimal.heap, 'MB')
   }
 }

@@ -16,11 +16,11 @@ export default async ({origin, open, median, compare}) => {
     await devtools.send('HeapProfiler.collectGarbage')
     return (await devtools.send('Runtime.getHeapUsage')).usedSize / 1024
   }
-  const one = await heap()
+  const oneLanguage = await heap()
   await page.getByRole('button', {name: '中文 Chinese'}).click()
   const [english] = await Promise.all([page.waitForResponse(/\.js/), page.getByText('English').click()])
   await page.waitForTimeout(500)
-  compare('memory with a second language', await heap(), one, 'KB')
+  compare('memory with a second language', await heap(), oneLanguage, 'KB')
   // With a different address the browser loads the module again.
   const loading = await page.evaluate(async address => {
     const start = performance.now()

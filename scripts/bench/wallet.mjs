@@ -9,9 +9,9 @@ const REDEEMED = 1000
 export default async ({origin, open, median, compare, watchPresses}) => {
   const world = `wallet-${Date.now()}`
   const serviceDate = new Date(Date.now() + 8 * 3_600_000).toISOString().slice(0, 10)
-  const codes = Array.from({length: REDEEMED}, (_, at) => ({
-    code: `${at}`,
-    usageId: `U${at}`,
+  const codes = Array.from({length: REDEEMED}, (_, index) => ({
+    code: `${index}`,
+    usageId: `U${index}`,
     serviceDate,
     payoutAmount: 100,
   }))

@@ -84,7 +84,7 @@ beforeEach(async () => {
   fakeStage('logo')
   store.dispatch(sessionRestored({user: {}, isAuthenticated: false}))
   store.dispatch(clearModalError())
-  fakeStorage.kept.clear()
+  fakeStorage.values.clear()
   fakeStorage.secrets.clear()
   fakeHttp.requests.length = 0
   jest.mocked(navReset).mockClear()
@@ -125,11 +125,11 @@ it('opens the choice of region and language for a new user, without checking a s
 
 it('opens the launch link above the home tabs once the stored session is confirmed', async () => {
   fakeStorage.secrets.set('nftoken', 'T')
-  fakeStorage.kept.set('locale', 'zh-Hant-TW')
+  fakeStorage.values.set('locale', 'zh-Hant-TW')
   store.dispatch(initialSetup('vakopro://buyCredit'))
   await settle()
   expect(resets()).toEqual([['Supplier', 'BuyCredit']])
-  expect(fakeStorage.kept.get('locale')).toBe('zh-tw')
+  expect(fakeStorage.values.get('locale')).toBe('zh-tw')
 
   // From now on a link in the foreground opens without a session check.
   fakeHttp.requests.length = 0
@@ -172,7 +172,7 @@ it('shows a new user that the phone is offline, and stores no default language',
   await settle(300)
   expect(resets()).toEqual([['LanguageSelect']])
   expect(store.getState().error.showError).toBe(true)
-  expect(fakeStorage.kept.has('locale')).toBe(false)
+  expect(fakeStorage.values.has('locale')).toBe(false)
 })
 
 const noAnswers: [what: string, replies: Replies][] = [
@@ -195,7 +195,7 @@ it.each(noAnswers)(
   'keeps the session when a launch gets %s, and opens the link when the pro tries again',
   async (_what, replies) => {
     signIn()
-    fakeStorage.kept.set('locale', 'en').set('country', 'HK')
+    fakeStorage.values.set('locale', 'en').set('country', 'HK')
     answerWith(replies)
     store.dispatch(initialSetup('vakopro://buyCredit'))
     await settle(300)

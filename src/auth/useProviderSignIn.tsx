@@ -76,7 +76,7 @@ const scopeFailure: ShownError = {
 /** On iPhones Facebook returns no login to an app that isn't allowed to track. */
 async function mayTrack() {
   const current = await trackingPermission.check()
-  const permission = current === 'askable' ? await trackingPermission.ask() : current
+  const permission = current === 'askable' ? await trackingPermission.request() : current
   return permission === 'granted' || permission === 'unavailable'
 }
 

@@ -9,9 +9,9 @@ export const createEmitter = <Values extends unknown[]>(): Emitter<Values> => {
   return {
     on: listener => {
       // Wrapped, because the set would keep a function only once even if it was added twice.
-      const own = (...values: Values) => listener(...values)
-      listeners.add(own)
-      return () => void listeners.delete(own)
+      const entry = (...values: Values) => listener(...values)
+      listeners.add(entry)
+      return () => void listeners.delete(entry)
     },
     emit: (...values) => [...listeners].forEach(listener => listener(...values)),
   }

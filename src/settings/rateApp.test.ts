@@ -25,11 +25,11 @@ test.each([
   },
 ])('the app is rated in $name', async ({os, isOffered = false, missing = [], opened}) => {
   fakeDevice.os = os === 'ios' ? 'ios' : 'android'
-  Object.assign(fakeStoreReview, {isOffered, asked: 0})
+  Object.assign(fakeStoreReview, {isOffered, requested: 0})
   Object.assign(fakeLinks, {missing, opened: []})
   rateApp()
   await settle()
-  expect(fakeStoreReview.asked).toBe(isOffered ? 1 : 0)
+  expect(fakeStoreReview.requested).toBe(isOffered ? 1 : 0)
   expect(fakeLinks.opened).toEqual(opened)
   expect(await storage.get('lastAppRating')).toMatch(/^"\d{4}-\d\d-\d\dT[\d:.]+Z"$/)
 })

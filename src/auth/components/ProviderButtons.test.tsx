@@ -51,12 +51,12 @@ test.each<[what: string, provider: keyof typeof buttons, answer: ProviderAnswer,
 
 test('the Facebook window does not open while tracking is blocked: an error leads to the settings', async () => {
   fakeAnalytics.permission = 'blocked'
-  fakeProviders.asked = []
+  fakeProviders.requested = []
   const [{error} = {}, ...others] = await press('facebook', identity)
   fakeAnalytics.permission = 'unavailable'
   expect(error).toMatchObject({errorMessage: {props: {id: 'facebookLoginButton.error.tracking'}}, secondaryAction: {}})
   expect(others).toEqual([])
-  expect(fakeProviders.asked).toEqual([])
+  expect(fakeProviders.requested).toEqual([])
 })
 
 test('without `onAuthenticated`, the identity is used to sign in to the app', async () => {

@@ -5,7 +5,7 @@ import {formDrafts} from './drafts'
 const mine = {comment: '我星期六可以幫手。'}
 
 beforeEach(() => {
-  fakeStorage.kept.clear()
+  fakeStorage.values.clear()
   sessionOwner.set('A')
 })
 
@@ -28,7 +28,7 @@ test('drafts stay when the same user signs in again, and are deleted when anothe
   await formDrafts.deleteOthers('A')
   expect(await formDrafts.find('quote-R1')).toEqual(mine)
   await formDrafts.deleteOthers('B')
-  expect(fakeStorage.kept.size).toBe(0)
+  expect(fakeStorage.values.size).toBe(0)
 })
 
 test('a draft that is still being saved at a sign-out is deleted', async () => {
@@ -36,7 +36,7 @@ test('a draft that is still being saved at a sign-out is deleted', async () => {
   sessionOwner.set(undefined)
   void formDrafts.clear()
   await formDrafts.save('quote-R1', mine)
-  expect(fakeStorage.kept.size).toBe(0)
+  expect(fakeStorage.values.size).toBe(0)
 })
 
 test('a draft is forgotten after a week', async () => {

@@ -10,13 +10,13 @@ jest.mock('../navigation/service', () => ({currentStage: jest.fn(() => 'work')})
 beforeEach(() => {
   fakeHttp.requests = []
   fakeHttp.reply = () => ({json: {success: true}})
-  fakeStorage.kept.clear()
+  fakeStorage.values.clear()
   fakeStorage.secrets.clear()
 })
 
 test('a request carries the stored token and language, and its parameters in alphabetical order', async () => {
   fakeStorage.secrets.set('nftoken', 'T1')
-  fakeStorage.kept.set('locale', 'en')
+  fakeStorage.values.set('locale', 'en')
   await getApi('/api/chat', {params: {limit: 20, id: [1, 2], consumer: false, none: undefined}})
   expect(fakeHttp.requests[0]).toMatchObject({
     url: expect.stringMatching(/\/api\/chat\?consumer=false&id=1&id=2&limit=20$/),
@@ -38,7 +38,7 @@ test('a refused request rejects with the reply, adding a default message if it h
   const refused = {success: false, errorMessage: '餘額不足'}
   fakeHttp.reply = () => ({json: refused})
   await expect(getApi('/x')).rejects.toEqual(refused)
-  fakeStorage.kept.set('locale', 'en')
+  fakeStorage.values.set('locale', 'en')
   fakeHttp.reply = () => ({status: 500, json: {success: false, errorMessage: null}})
   const errorMessage = 'We could not complete this. Please try again later.'
   await expect(postApi('/x')).rejects.toEqual({success: false, errorMessage, status: 500})

@@ -21,7 +21,7 @@ const signedIn = (data: object, types = SIGNIN as {SUCCESS: string}) => ({type: 
 beforeEach(() => {
   fakePush.calls = []
   fakeAnalytics.calls = []
-  fakeStorage.kept.clear()
+  fakeStorage.values.clear()
   fakeStorage.secrets.clear()
 })
 
@@ -140,7 +140,7 @@ describe('after a restart', () => {
     const store = await restart()
     store.dispatch(signedIn(pro))
     await settle()
-    expect(fakeStorage.kept.get('auth')).not.toContain('T1')
+    expect(fakeStorage.values.get('auth')).not.toContain('T1')
     expect((await restart()).getState().auth).toMatchObject({isAuthenticated: true, user: pro, loaded: false})
 
     store.dispatch({type: CLEAR_USER})
@@ -167,7 +167,7 @@ describe('after a restart', () => {
   })
 
   test('the app starts signed out if the stored session is unreadable', async () => {
-    fakeStorage.kept.set('auth', '{"user":')
+    fakeStorage.values.set('auth', '{"user":')
     expect((await restart()).getState().auth.isAuthenticated).toBe(false)
   })
 })

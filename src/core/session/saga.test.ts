@@ -46,7 +46,7 @@ beforeEach(() => {
   fakeAnalytics.calls = []
   fakePush.calls = []
   fakeStorage.secrets.clear()
-  fakeStorage.kept.clear()
+  fakeStorage.values.clear()
   replies = {}
   fakeHttp.reply = ({url}) => {
     const {pathname} = new URL(url, 'http://x')
@@ -300,7 +300,7 @@ test.each([
 
 test('signing out removes the session from the phone even if the back end fails', async () => {
   signIn()
-  fakeStorage.kept.set('isFirstLaunch', 'false').set('locale', 'en')
+  fakeStorage.values.set('isFirstLaunch', 'false').set('locale', 'en')
   fakePush.calls = []
   fakeProviders.signedOut = []
   fakeCookies.cleared = fakeTemporaryFiles.cleared = 0
@@ -309,7 +309,7 @@ test('signing out removes the session from the phone even if the back end fails'
   await settle()
   expect(fakeHttp.requests[0]?.headers).toMatchObject({'X-QV-Token': 'T1'})
   expect(fakeStorage.secrets.size).toBe(0)
-  expect([...fakeStorage.kept.keys()]).toEqual(['locale'])
+  expect([...fakeStorage.values.keys()]).toEqual(['locale'])
   expect([fakeCookies.cleared, fakeTemporaryFiles.cleared]).toEqual([1, 1])
   expect(fakePush.calls).toEqual([['logOut'], ['removeTag', 'userId']])
   expect(fakeProviders.signedOut).toEqual(['google'])

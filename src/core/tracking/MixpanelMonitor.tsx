@@ -7,7 +7,7 @@ import {UniversalTracker} from './UniversalTracker'
 /** Asks for permission to track, which an iPhone allows only once. After a refusal, every launch turns Firebase off. */
 async function askToTrack() {
   const current = await trackingPermission.check()
-  const answer = current === 'askable' ? await trackingPermission.ask() : current
+  const answer = current === 'askable' ? await trackingPermission.request() : current
   if (answer === 'refused' || answer === 'blocked') UniversalTracker.destoryFirebase()
 }
 

@@ -28,7 +28,7 @@ beforeEach(() => {
   fakePermissions.answers = {camera: 'granted', readImages: 'granted', readVideos: 'granted'}
   fakeHttp.requests = []
   fakeHttp.reply = () => accepted
-  fakePhotos.asked = []
+  fakePhotos.requested = []
   fakePhotos.answer = {assets: [photo('a')]}
   fakeDevice.os = 'android'
 })
@@ -51,7 +51,7 @@ test('photos from the library are uploaded in one request, which returns their a
   const {actions} = renderWithProviders(<FileUploader {...host} mediaCategory="QUOTE" selectionLimit={3} />)
   await choose('從照片庫選擇')
 
-  expect(fakePhotos.asked).toEqual([
+  expect(fakePhotos.requested).toEqual([
     {from: 'library', options: expect.objectContaining({maxWidth: 1024, maxHeight: 849, selectionLimit: 3})},
   ])
   expect(fakeHttp.requests).toHaveLength(1)
@@ -68,7 +68,7 @@ test('no loading overlay covers the open picker, and cancelling it uploads nothi
   fakePhotos.answer = {didCancel: true}
   const {actions} = renderWithProviders(<FileUploader {...host} />)
   await choose('拍照')
-  expect(fakePhotos.asked[0]).toMatchObject({
+  expect(fakePhotos.requested[0]).toMatchObject({
     from: 'camera',
     options: expect.not.objectContaining({selectionLimit: expect.anything()}),
   })

@@ -83,7 +83,7 @@ beforeEach(() => {
   reset.mockClear()
   fakeHttp.requests = []
   fakeAlert.shown = []
-  fakeStorage.kept.clear()
+  fakeStorage.values.clear()
   queryClient.clear()
   sessionOwner.set('P1')
 })
@@ -267,14 +267,14 @@ test.each<[string, ProjectDetail, number | string | undefined, boolean]>([
 ])('the monthly pass %s', async (_case, lead, pauseLeft, isOffered) => {
   if (pauseLeft !== undefined) {
     const pausedUntil = typeof pauseLeft === 'number' ? String(Date.now() + pauseLeft) : pauseLeft
-    fakeStorage.kept.set('lastMonthlyPassWarning', pausedUntil)
+    fakeStorage.values.set('lastMonthlyPassWarning', pausedUntil)
   }
-  const before = fakeStorage.kept.get('lastMonthlyPassWarning')
+  const before = fakeStorage.values.get('lastMonthlyPassWarning')
   await writeQuote({project: {...paidLead, ...lead}})
   fireEvent.press(screen.getByRole('button', {name: '發出報價'}))
   await wait()
   expect(screen.queryByText('全月通行證') !== null).toBe(isOffered)
-  const pausedUntil = fakeStorage.kept.get('lastMonthlyPassWarning')
+  const pausedUntil = fakeStorage.values.get('lastMonthlyPassWarning')
   if (isOffered) expect(Number(pausedUntil)).toBe(Date.now() + 3 * DAY)
   else expect(pausedUntil).toBe(before)
 })

@@ -10,7 +10,7 @@ export interface ShownAlert {
 export const fakeAlert = {
   shown: [] as ShownAlert[],
   press(text: string) {
-    const button = fakeAlert.shown.at(-1)?.buttons.find(one => one.text === text)
+    const button = fakeAlert.shown.at(-1)?.buttons.find(choice => choice.text === text)
     if (!button) throw new Error(`The last alert has no button "${text}"`)
     button.onPress?.()
   },

@@ -1,7 +1,5 @@
-import type {AlipayHkApp, AlipayResult} from './types'
+import type {AlipayHkApp} from './types'
 
-export const fakeAlipay = {result: {success: true} as AlipayResult}
-
-export const AlipayHk: AlipayHkApp = {alipay: async () => fakeAlipay.result}
+export const AlipayHk: AlipayHkApp = {alipay: async () => ({success: true})}
 
 export type * from './types'

@@ -1,6 +1,6 @@
 export interface AlipayResult {
   success: boolean
-  /** The pro left the AlipayHK app without paying. */
+  /** The pro left the AlipayHK app: without paying, or while the payment was still being processed. */
   didCancel?: boolean
   /** AlipayHK's own message; may be empty. */
   error?: string

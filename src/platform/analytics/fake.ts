@@ -47,7 +47,7 @@ export const mixpanel: Mixpanel = {
 
 export const trackingPermission: TrackingPermission = {
   check: async () => fakeAnalytics.permission,
-  ask: async () => (fakeAnalytics.permission = fakeAnalytics.answer),
+  request: async () => (fakeAnalytics.permission = fakeAnalytics.answer),
 }
 
 export type * from './types'

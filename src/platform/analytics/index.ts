@@ -90,7 +90,7 @@ const untilInForeground = () =>
  * iOS drops this prompt while another one is open, such as the one for notifications at the first start, so it is shown
  * again afterwards.
  */
-const ask = async (): Promise<TrackingAnswer> => {
+const requestPermission = async (): Promise<TrackingAnswer> => {
   if (appState.current() !== 'active') await untilInForeground()
   const answer = toAnswer(await requestTrackingPermissionsAsync())
   if (answer !== 'askable') return answer
@@ -100,7 +100,7 @@ const ask = async (): Promise<TrackingAnswer> => {
 
 export const trackingPermission: TrackingPermission = {
   check: async () => (device.os === 'ios' ? toAnswer(await getTrackingPermissionsAsync()) : 'unavailable'),
-  ask: async () => (device.os === 'ios' ? ask() : 'unavailable'),
+  request: async () => (device.os === 'ios' ? requestPermission() : 'unavailable'),
 }
 
 export type * from './types'

@@ -30,7 +30,7 @@ export const mixpanel: Mixpanel = {
 
 export const trackingPermission: TrackingPermission = {
   check: async () => 'unavailable',
-  ask: async () => 'unavailable',
+  request: async () => 'unavailable',
 }
 
 export type * from './types'

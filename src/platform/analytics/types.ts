@@ -29,5 +29,5 @@ export type TrackingAnswer = 'askable' | 'granted' | 'refused' | 'blocked' | 'un
 /** iOS asks before apps may track; elsewhere always "unavailable". */
 export interface TrackingPermission {
   check(): Promise<TrackingAnswer>
-  ask(): Promise<TrackingAnswer>
+  request(): Promise<TrackingAnswer>
 }

@@ -1,12 +1,12 @@
 import type {AppLanguage} from './types'
 
-let shown = ''
+let currentTag = ''
 
 export const appLanguage: AppLanguage = {
   get tag() {
-    return shown
+    return currentTag
   },
-  set: tag => void (shown = tag),
+  set: tag => void (currentTag = tag),
 }
 
 export type * from './types'

@@ -1,7 +1,7 @@
 import {AppState as PhoneState} from 'react-native'
 import type {AppState, AppStatus} from './types'
 
-/** React Native also knows "unknown" and "extension"; in neither state is the app in the foreground. */
+/** React Native also has the states "unknown" and "extension"; in neither is the app in the foreground. */
 const toStatus = (state: string | null): AppStatus =>
   state === 'active' || state === 'background' ? state : 'inactive'
 

@@ -34,14 +34,14 @@ const startNativeRecorder = async () => {
 export const recorder: Recorder = {
   start: async onProgress => {
     isRecording = true
-    const close = () => {
+    const closeMicrophone = () => {
       isRecording = false
       return setMode()
     }
     const nativeRecorder = await setMode()
       .then(startNativeRecorder)
       .catch(async (error: unknown) => {
-        await close()
+        await closeMicrophone()
         throw error
       })
     const timer = setInterval(() => onProgress(nativeRecorder.getStatus().durationMillis), PROGRESS_INTERVAL_MS)
@@ -53,13 +53,13 @@ export const recorder: Recorder = {
         return nativeRecorder.uri
       } finally {
         nativeRecorder.release()
-        await close()
+        await closeMicrophone()
       }
     }
     return {
       stop: async () => {
         const uri = await finish()
-        if (!uri || !new File(uri).size) throw new Error('The recording was not kept')
+        if (!uri || !new File(uri).size) throw new Error('The recording was not saved')
         return uri
       },
       cancel: async () => void (await finish()),

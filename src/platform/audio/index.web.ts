@@ -7,11 +7,11 @@ export const recorder: Recorder = {
   start: async onProgress => {
     const stream = await navigator.mediaDevices.getUserMedia({audio: true})
     const media = new MediaRecorder(stream)
-    const pieces: Blob[] = []
-    media.ondataavailable = ({data}) => void pieces.push(data)
-    const began = performance.now()
+    const chunks: Blob[] = []
+    media.ondataavailable = ({data}) => void chunks.push(data)
+    const startTime = performance.now()
     media.start()
-    const timer = setInterval(() => onProgress(performance.now() - began), PROGRESS_INTERVAL_MS)
+    const timer = setInterval(() => onProgress(performance.now() - startTime), PROGRESS_INTERVAL_MS)
 
     const finish = () =>
       new Promise<void>(resolve => {
@@ -27,8 +27,8 @@ export const recorder: Recorder = {
     return {
       stop: async () => {
         await finish()
-        const ending = media.mimeType.includes('mp4') ? 'm4a' : media.mimeType.includes('ogg') ? 'ogg' : 'webm'
-        return urlWithName(new Blob(pieces, {type: media.mimeType}), `recorder.${ending}`)
+        const extension = media.mimeType.includes('mp4') ? 'm4a' : media.mimeType.includes('ogg') ? 'ogg' : 'webm'
+        return urlWithName(new Blob(chunks, {type: media.mimeType}), `recorder.${extension}`)
       },
       cancel: finish,
     }

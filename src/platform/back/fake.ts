@@ -9,9 +9,9 @@ export const fakeBack = {
 
 export const back: Back = {
   onPress: listener => {
-    const own = () => listener()
-    listeners.push(own)
-    return () => void (listeners = listeners.filter(one => one !== own))
+    const entry = () => listener()
+    listeners.push(entry)
+    return () => void (listeners = listeners.filter(other => other !== entry))
   },
 }
 

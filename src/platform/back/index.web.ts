@@ -10,17 +10,17 @@ interface Listener {
 }
 const listeners: Listener[] = []
 
-const askListeners = () => {
+const callListeners = () => {
   const newestFirst = [...listeners].reverse()
-  const inTurn = [...newestFirst.filter(({isLayer}) => isLayer), ...newestFirst.filter(({isLayer}) => !isLayer)]
-  for (const {run} of inTurn) if (run()) return
+  const layersFirst = [...newestFirst.filter(({isLayer}) => isLayer), ...newestFirst.filter(({isLayer}) => !isLayer)]
+  for (const {run} of layersFirst) if (run()) return
 }
 
 // Keeps an extra entry on top of the browser's history: Back removes that entry instead of leaving the app.
-const guard = () => window.history.pushState('app', '')
-if (window.history.state !== 'app') guard()
+const addGuardEntry = () => window.history.pushState('app', '')
+if (window.history.state !== 'app') addGuardEntry()
 window.addEventListener('popstate', () => {
-  guard()
+  addGuardEntry()
   document.dispatchEvent(new KeyboardEvent('keyup', {key: 'Escape', bubbles: true}))
 })
 
@@ -35,7 +35,7 @@ window.addEventListener(
 )
 window.addEventListener('keyup', event => {
   if (event.key !== 'Escape') return
-  if (!isComposing) askListeners()
+  if (!isComposing) callListeners()
   isComposing = false
 })
 
@@ -44,8 +44,8 @@ export const back: Back = {
     const listener = {run, isLayer}
     listeners.push(listener)
     return () => {
-      const at = listeners.indexOf(listener)
-      if (at >= 0) listeners.splice(at, 1)
+      const index = listeners.indexOf(listener)
+      if (index >= 0) listeners.splice(index, 1)
     }
   },
 }

@@ -6,9 +6,9 @@ const attributes = `; path=/; SameSite=Lax${window.location.protocol === 'https:
 
 export const writeCookies = (header: string): void => {
   for (const pair of header.split(';')) {
-    const at = pair.indexOf('=')
-    const name = pair.slice(0, at).trim()
-    if (at > 0 && names.includes(name)) document.cookie = `${name}=${pair.slice(at + 1).trim()}${attributes}`
+    const equals = pair.indexOf('=')
+    const name = pair.slice(0, equals).trim()
+    if (equals > 0 && names.includes(name)) document.cookie = `${name}=${pair.slice(equals + 1).trim()}${attributes}`
   }
 }
 

@@ -63,17 +63,17 @@ export const openDialog = (content: {
   const element = document.createElement('dialog')
   element.className = 'phone-dialog'
   element.setAttribute('role', 'alertdialog')
-  const before = document.activeElement
+  const previousFocus = document.activeElement
 
-  const close = (then?: () => void) => {
-    const at = openDialogs.findIndex(open => open.element === element)
+  const close = (onClosed?: () => void) => {
+    const index = openDialogs.findIndex(open => open.element === element)
     // A second press on a closing dialog does nothing.
-    if (at < 0) return
-    openDialogs.splice(at, 1)
+    if (index < 0) return
+    openDialogs.splice(index, 1)
     element.close()
     element.remove()
-    if (before instanceof HTMLElement && before.isConnected) before.focus({preventScroll: true})
-    then?.()
+    if (previousFocus instanceof HTMLElement && previousFocus.isConnected) previousFocus.focus({preventScroll: true})
+    onClosed?.()
   }
 
   const addText = (tag: 'h2' | 'p', name: string, text: string, attribute: string) => {

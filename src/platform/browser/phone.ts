@@ -15,7 +15,7 @@ export interface BrowserPhone {
   push(address?: string): void
   /** Moves the app to the background or back to the foreground. */
   state(status: AppStatus): void
-  /** Receives a text message with this code (Android only). */
+  /** Receives a text message with this code, which the app may read as on Android. */
   smsCode(code: string): void
   /** Shows the camera a QR code. `origin` is its top left corner, by default the middle of the view. */
   scan(text: string, origin?: {x: number; y: number}): void

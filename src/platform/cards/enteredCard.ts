@@ -8,25 +8,25 @@ export interface EnteredCard {
 
 const digitsOf = (text: string) => text.replace(/\D/g, '')
 
-const brands: [start: RegExp, name: string][] = [
+const brands: [prefix: RegExp, name: string][] = [
   [/^4/, 'Visa'],
   [/^(5[1-5]|2[2-7])/, 'MasterCard'],
   [/^3[47]/, 'American Express'],
   [/^62/, 'UnionPay'],
 ]
-export const brandOf = (number: string) => brands.find(([start]) => start.test(number))?.[1] ?? 'Unknown'
+export const brandOf = (number: string) => brands.find(([prefix]) => prefix.test(number))?.[1] ?? 'Unknown'
 
 const isAmex = (number: string) => brandOf(number) === 'American Express'
 const lengthOf = (number: string) => (isAmex(number) ? 15 : 16)
 
 /** The Luhn check: the last digit of a card number is a checksum of the others. */
-const isLuhnValid = (number: string) =>
-  [...number].reverse().reduce((sum, digit, at) => {
-    const value = Number(digit) * (at % 2 ? 2 : 1)
+const isLuhnValid = (number: string) => {
+  const total = [...number].reverse().reduce((sum, digit, index) => {
+    const value = Number(digit) * (index % 2 ? 2 : 1)
     return sum + (value > 9 ? value - 9 : value)
-  }, 0) %
-    10 ===
-  0
+  }, 0)
+  return total % 10 === 0
+}
 
 export const formatNumber = (text: string) => {
   const number = digitsOf(text)

@@ -1,6 +1,6 @@
 export interface CrashReporter {
   start(options: {address: string; environment: string; release: string; build: string}): void
-  /** Names performance traces after the screens in this navigation container, given as a ref. */
+  /** Takes the ref of the navigation container, and names performance traces after its screens. */
   followScreens(container: object): void
   breadcrumb(message: string, category: string): void
   exception(error: unknown): void

@@ -2,7 +2,7 @@ import type {Device} from './types'
 
 type Changeable<Type> = {-readonly [Key in keyof Type]: Type[Key]}
 
-/** An Android phone. A test for another one changes the fields before it loads the modules that read them. */
+/** An Android phone. Tests may change it, but some modules read it only once, when they are loaded. */
 export const fakeDevice: Changeable<Device> = {
   os: 'android',
   isBrowser: false,

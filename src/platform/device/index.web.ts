@@ -7,10 +7,11 @@ const isTall = window.innerHeight / window.innerWidth > 2
 
 /** A random id that stays the same until the browser's storage is cleared. */
 const getUniqueId = async () => {
-  const known = browserStore.getItem('browserId')
+  const savedId = browserStore.getItem('browserId')
   const id =
-    known ?? Array.from(crypto.getRandomValues(new Uint8Array(8)), byte => byte.toString(16).padStart(2, '0')).join('')
-  if (!known) browserStore.setItem('browserId', id)
+    savedId ??
+    Array.from(crypto.getRandomValues(new Uint8Array(8)), byte => byte.toString(16).padStart(2, '0')).join('')
+  if (!savedId) browserStore.setItem('browserId', id)
   return id
 }
 

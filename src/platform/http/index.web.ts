@@ -1,7 +1,6 @@
 import {writeCookies} from '../browser/cookies'
-import {encodeMultipart} from './multipart'
 import {OfflineError} from './offline'
-import {sendRequest, TIMEOUT_MS} from './transport'
+import {sendForm, sendRequest, TIMEOUT_MS} from './transport'
 import type {Http, HttpReply} from './types'
 
 export {OfflineError} from './offline'
@@ -22,28 +21,17 @@ const SLOWEST_UPLOAD = 10
 
 /** Leaves out the headers that scripts may not set. The cookies among them are stored in the browser instead. */
 const allowedHeaders = (headers: Record<string, string> = {}): Record<string, string> => {
-  const kept = Object.entries(headers).filter(([name, value]) => {
+  const allowed = Object.entries(headers).filter(([name, value]) => {
     const lower = name.toLowerCase()
     if (lower === 'cookie') writeCookies(value)
     return lower !== 'cookie' && lower !== 'user-agent'
   })
-  return Object.fromEntries(kept)
+  return Object.fromEntries(allowed)
 }
 
 export const http: Http = {
-  send: request => sendRequest({...request, headers: allowedHeaders(request.headers), withCookies: false}),
-  upload: ({url, headers, parts, onProgress}) => {
-    const {contentType, body} = encodeMultipart(parts)
-    const others = Object.entries(allowedHeaders(headers)).filter(([name]) => name.toLowerCase() !== 'content-type')
-    return sendRequest({
-      method: 'POST',
-      url,
-      headers: {...Object.fromEntries(others), 'Content-Type': contentType},
-      body,
-      withCookies: false,
-      onProgress,
-    })
-  },
+  send: request => sendRequest({...request, headers: allowedHeaders(request.headers)}),
+  upload: request => sendForm({...request, headers: allowedHeaders(request.headers)}),
   putFile: async ({url, fileUri, contentType}) => {
     const file = await (await fetch(fileUri)).blob()
     return fetchWithoutCookies(

@@ -2,12 +2,12 @@ import type {MultipartPart} from './types'
 
 /** Escapes quotes and line breaks, so that a file name can neither end its quotes nor add a header. */
 const quoted = (name: string) =>
-  `"${name.replace(/["\r\n]/g, sign => (sign === '"' ? '%22' : sign === '\r' ? '%0D' : '%0A'))}"`
+  `"${name.replace(/["\r\n]/g, character => (character === '"' ? '%22' : character === '\r' ? '%0D' : '%0A'))}"`
 
 const bytesOfBase64 = (content: string): Uint8Array<ArrayBuffer> => {
   const text = atob(content.replace(/^data:[^,]*,/, '').replace(/\s/g, ''))
   const bytes = new Uint8Array(text.length)
-  for (let at = 0; at < text.length; at++) bytes[at] = text.charCodeAt(at)
+  for (let index = 0; index < text.length; index++) bytes[index] = text.charCodeAt(index)
   return bytes
 }
 
@@ -30,10 +30,10 @@ export const encodeMultipart = (
   pieces.push(encoder.encode(`--${boundary}--\r\n`))
 
   const body = new Uint8Array(pieces.reduce((length, piece) => length + piece.length, 0))
-  let at = 0
+  let offset = 0
   for (const piece of pieces) {
-    body.set(piece, at)
-    at += piece.length
+    body.set(piece, offset)
+    offset += piece.length
   }
   return {contentType: `multipart/form-data; boundary=${boundary}`, body}
 }

@@ -1,11 +1,15 @@
 /** Sends requests by XMLHttpRequest, on phones and in browsers: only it reports upload progress. */
 import {clock} from '../clock'
+import {encodeMultipart} from './multipart'
 import {OfflineError} from './offline'
-import type {HttpReply} from './types'
+import type {Http, HttpReply} from './types'
 
 const PROGRESS_INTERVAL_MS = 250
 
-/** Requests time out after this long without progress: a lost connection does not always end them. */
+/**
+ * How long a request may take, as a lost connection does not always end it. An upload may take longer: the time starts
+ * again whenever some of it has been sent.
+ */
 export const TIMEOUT_MS = 30_000
 
 const readHeaders = (text: string | null): Record<string, string> =>
@@ -30,7 +34,6 @@ export const sendRequest = (request: {
   /** May also be React Native's `{uri}`, which stands for the bytes of a local file. */
   body?: unknown
   signal?: AbortSignal
-  withCookies: boolean
   timeoutMs?: number
   onProgress?: (sent: number, total: number) => void
 }): Promise<HttpReply> =>
@@ -67,7 +70,6 @@ export const sendRequest = (request: {
     if (request.body !== undefined) {
       let last = -Infinity
       call.upload.onprogress = ({loaded, total}) => {
-        // An upload that still makes progress never times out.
         restartTimeout()
         const now = Date.now()
         // If the phone's clock was set back, the progress is reported at once.
@@ -78,8 +80,10 @@ export const sendRequest = (request: {
     }
     try {
       call.open(request.method, request.url)
-      call.withCredentials = request.withCookies
-      // iOS gives up after a minute unless told otherwise.
+      // Requests carry only the cookies in their own headers, not those that the phone has stored. A browser always adds
+      // its cookies for the page's own origin.
+      call.withCredentials = false
+      // By default iOS gives up after a minute.
       if (request.timeoutMs) call.timeout = request.timeoutMs
       for (const [name, value] of Object.entries(request.headers ?? {})) call.setRequestHeader(name, value)
       restartTimeout()
@@ -89,3 +93,16 @@ export const sendRequest = (request: {
       reject(error)
     }
   })
+
+/** Sends a form. Its content type, which names the boundary between the parts, replaces the caller's. */
+export const sendForm: Http['upload'] = ({url, headers, parts, onProgress}) => {
+  const {contentType, body} = encodeMultipart(parts)
+  const otherHeaders = Object.entries(headers).filter(([name]) => name.toLowerCase() !== 'content-type')
+  return sendRequest({
+    method: 'POST',
+    url,
+    headers: {...Object.fromEntries(otherHeaders), 'Content-Type': contentType},
+    body,
+    onProgress,
+  })
+}

@@ -27,7 +27,7 @@ export interface MultipartPart {
 export interface Http {
   /** Rejects with an `OfflineError` when no reply came in time; any status resolves. */
   send(request: HttpRequest): Promise<HttpReply>
-  /** POST of the parts in order, with the given headers and a content type; progress at most every 250 ms. */
+  /** POST of the parts in order, with these headers and a content type; progress at most every 250 ms. */
   upload(request: {
     url: string
     headers: Record<string, string>

@@ -5,9 +5,9 @@ import type {CachedPictureProps} from './types'
 const fits = {contain: 'contain', cover: 'cover', stretch: 'fill', center: 'scale-down'} as const
 
 const addressOf = (source: CachedPictureProps['source'] | string): string | undefined => {
-  const one = Array.isArray(source) ? source[0] : source
+  const first = Array.isArray(source) ? source[0] : source
   // An imported picture is already a URL.
-  return typeof one === 'string' ? one : typeof one === 'object' ? one.uri : undefined
+  return typeof first === 'string' ? first : typeof first === 'object' ? first.uri : undefined
 }
 
 /** A plain `img`: the browser itself caches pictures. */

@@ -1,10 +1,10 @@
 import type {Keyboard} from './types'
 
-const noText = ['button', 'checkbox', 'color', 'file', 'image', 'radio', 'range', 'reset', 'submit']
+const nonTextTypes = ['button', 'checkbox', 'color', 'file', 'image', 'radio', 'range', 'reset', 'submit']
 
 const takesText = (element: EventTarget | null): boolean =>
   element instanceof HTMLTextAreaElement ||
-  (element instanceof HTMLInputElement && !noText.includes(element.type)) ||
+  (element instanceof HTMLInputElement && !nonTextTypes.includes(element.type)) ||
   (element instanceof HTMLElement && element.isContentEditable)
 
 /** The browser makes room for its keyboard itself, so the height is always 0. A focused field means that it is open. */

@@ -3,13 +3,14 @@ import {phoneEvents, phone} from '../browser/phone'
 import {isSafeAddress, isWebAddress, schemeOf} from './schemes'
 import type {Links} from './types'
 
-const always = ['http', 'https', 'tel', 'mailto', 'sms', URL_SCHEMES]
+const alwaysSupported = ['http', 'https', 'tel', 'mailto', 'sms', URL_SCHEMES]
 
 export const links: Links = {
   getInitial: async () => new URLSearchParams(window.location.search).get('link') || null,
   onLink: phoneEvents.link.on,
   onScreen: phoneEvents.screen.on,
-  canOpen: async address => isSafeAddress(address) && [...always, ...phone.apps].includes(schemeOf(address) ?? ''),
+  canOpen: async address =>
+    isSafeAddress(address) && [...alwaysSupported, ...phone.apps].includes(schemeOf(address) ?? ''),
   open: async address => {
     if (!(await links.canOpen(address))) throw new Error('This phone cannot open the address')
     phone.opened.push(address)

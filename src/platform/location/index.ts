@@ -7,8 +7,8 @@ const REQUIRED_ACCURACY = 100
 
 export const location: Location = {
   current: async ({timeoutMs, maximumAgeMs}) => {
-    const known = await getLastKnownPositionAsync({maxAge: maximumAgeMs, requiredAccuracy: REQUIRED_ACCURACY})
-    if (known) return known.coords
+    const lastPosition = await getLastKnownPositionAsync({maxAge: maximumAgeMs, requiredAccuracy: REQUIRED_ACCURACY})
+    if (lastPosition) return lastPosition.coords
     let stop = () => {}
     const tooLate = new Promise<never>((_, reject) => {
       stop = clock.after(timeoutMs, () => reject(new Error('The position was not found in time')))

@@ -6,7 +6,7 @@ import {http} from '../http'
 import type {Network} from './types'
 
 // The phones' own checks use servers that are blocked in mainland China, and Android reports their result even if
-// NetInfo is told not to check. So NetInfo only reports the kind of network; the app is online if the back end answers.
+// NetInfo does not run any. So NetInfo only reports the kind of network; the app is online if the back end answers.
 NetInfo.configure({reachabilityShouldRun: () => false})
 
 const RECHECK_ONLINE_MS = 60_000

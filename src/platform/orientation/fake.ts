@@ -1,7 +1,5 @@
 import type {Orientation} from './types'
 
-export const fakeOrientation = {current: 'portrait' as 'portrait' | 'landscape'}
-
-export const orientation: Orientation = {lock: async to => void (fakeOrientation.current = to)}
+export const orientation: Orientation = {lock: async () => {}}
 
 export type * from './types'

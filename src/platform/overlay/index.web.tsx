@@ -39,7 +39,7 @@ function openLayer(container: HTMLElement) {
 
 /** Hides the layer but keeps its size: otherwise its lists would lose their scroll positions. */
 function hideLayer(container: HTMLElement) {
-  const layer = layers.find(one => one.container === container)
+  const layer = layers.find(candidate => candidate.container === container)
   const focused = container.contains(document.activeElement) ? document.activeElement : null
   const setHidden = (isHidden: boolean) => {
     if (layer) layer.isHidden = isHidden

@@ -1,3 +1,4 @@
+/** The only function of react-dom that the app uses. The package itself has no types. */
 declare module 'react-dom' {
   import type {ReactNode, ReactPortal} from 'react'
 

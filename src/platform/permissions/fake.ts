@@ -1,7 +1,7 @@
 import type {PermissionAnswer, PermissionName, Permissions} from './types'
 
 export const fakePermissions = {
-  /** The current answers. A permission that is missing was not asked for yet. */
+  /** The current answers. A permission that is missing was not requested yet. */
   answers: {} as Partial<Record<PermissionName, PermissionAnswer>>,
   /** What the pro answers when asked. */
   whenAsked: {} as Partial<Record<PermissionName, PermissionAnswer>>,
@@ -13,7 +13,7 @@ export const permissions: Permissions = {
   request: async name => {
     fakePermissions.requested.push(name)
     const now = fakePermissions.answers[name]
-    // A permission that was granted or blocked is not asked for again.
+    // The phone does not ask again for a permission that was granted or blocked.
     if (now && now !== 'denied') return now
     return (fakePermissions.answers[name] = fakePermissions.whenAsked[name] ?? now ?? 'granted')
   },

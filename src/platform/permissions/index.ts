@@ -30,7 +30,7 @@ const viaExpo = (check: () => Promise<Answer>, request: () => Promise<Answer>): 
   request: async () => toAnswer(await request()),
 })
 
-/** Android asks for `others` in the same dialog. */
+/** `others` are requested in the same dialog. */
 const android = (permission: Permission, ...others: Permission[]): Source => ({
   // Android reveals that a permission is blocked only when it is requested.
   check: async () => ((await PermissionsAndroid.check(permission)) ? 'granted' : 'denied'),

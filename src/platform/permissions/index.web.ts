@@ -15,7 +15,7 @@ const simulated: Record<PermissionName, BrowserPermission> = {
 const answers: Record<PermissionState, PermissionAnswer> = {granted: 'granted', prompt: 'denied', denied: 'blocked'}
 
 /** Only the microphone's permission is the browser's own; the others are simulated. */
-const askBrowser = async (name: PermissionName): Promise<PermissionAnswer> => {
+const queryBrowser = async (name: PermissionName): Promise<PermissionAnswer> => {
   if (name !== 'microphone') return 'denied'
   try {
     return answers[(await navigator.permissions.query({name})).state]
@@ -25,10 +25,10 @@ const askBrowser = async (name: PermissionName): Promise<PermissionAnswer> => {
   }
 }
 
-const askForMicrophone = async (): Promise<PermissionAnswer> => {
+const requestMicrophone = async (): Promise<PermissionAnswer> => {
   try {
     const stream = await navigator.mediaDevices.getUserMedia({audio: true})
-    stream.getTracks().forEach(one => one.stop())
+    stream.getTracks().forEach(track => track.stop())
     return 'granted'
   } catch (error) {
     // The browser remembers a refusal and does not ask again. Any other failure means that there is no microphone.
@@ -37,11 +37,11 @@ const askForMicrophone = async (): Promise<PermissionAnswer> => {
 }
 
 export const permissions: Permissions = {
-  check: async name => phone.permissions[simulated[name]] ?? askBrowser(name),
+  check: async name => phone.permissions[simulated[name]] ?? queryBrowser(name),
   request: async name => {
-    const known = await permissions.check(name)
-    if (known !== 'denied') return known
-    const answer = name === 'microphone' ? await askForMicrophone() : 'granted'
+    const current = await permissions.check(name)
+    if (current !== 'denied') return current
+    const answer = name === 'microphone' ? await requestMicrophone() : 'granted'
     if (answer === 'granted' || answer === 'blocked') phone.permissions[simulated[name]] = answer
     return answer
   },

@@ -3,7 +3,7 @@ import type {PhotoAnswer, PhotoOptions, Photos, PictureCut, PictureSize} from '.
 export const fakePhotos = {
   /** The next answer of the camera or the library. */
   answer: {didCancel: true} as PhotoAnswer,
-  asked: [] as {from: 'library' | 'camera'; options: PhotoOptions}[],
+  requested: [] as {from: 'library' | 'camera'; options: PhotoOptions}[],
   /** URI of a video's still, or null if none can be made. */
   still: 'file:///still.jpg' as string | null,
   /** The size of every picture, or null if none can be read. */
@@ -11,15 +11,15 @@ export const fakePhotos = {
   cuts: [] as PictureCut[],
 }
 
-const ask = (from: 'library' | 'camera') => async (options: PhotoOptions) => {
-  fakePhotos.asked.push({from, options})
+const pickFrom = (from: 'library' | 'camera') => async (options: PhotoOptions) => {
+  fakePhotos.requested.push({from, options})
   if (fakePhotos.answer.assets) options.onChosen?.()
   return fakePhotos.answer
 }
 
 export const photos: Photos = {
-  fromLibrary: ask('library'),
-  fromCamera: ask('camera'),
+  fromLibrary: pickFrom('library'),
+  fromCamera: pickFrom('camera'),
   resize: async () => ({path: 'file:///resized.jpg'}),
   sizeOf: async () => {
     if (!fakePhotos.size) throw new Error('The picture cannot be read')

@@ -12,11 +12,9 @@ import {
 import {getThumbnailAsync} from 'expo-video-thumbnails'
 import {showAlert} from '../alert'
 import {appLanguage} from '../app-language'
+import {toFraction} from './toFraction'
 import {UNREADABLE} from './types'
 import type {PhotoAnswer, PhotoOptions, Photos, PickedAsset} from './types'
-
-/** Converts to a quality from 0 to 1; some callers use 0 to 100. */
-const toFraction = (quality: number) => (quality > 1 ? quality / 100 : quality)
 
 type EditPicture<Result> = (context: ImageManipulatorContext, render: () => Promise<ImageRef>) => Promise<Result>
 
@@ -26,22 +24,22 @@ type EditPicture<Result> = (context: ImageManipulatorContext, render: () => Prom
  */
 async function withPicture<Result>(source: string | LoadedPicture, edit: EditPicture<Result>): Promise<Result> {
   const context = ImageManipulator.manipulate(source)
-  const held: {release(): void}[] = [context]
+  const resources: {release(): void}[] = [context]
   try {
     return await edit(context, async () => {
       const picture = await context.renderAsync()
-      held.push(picture)
+      resources.push(picture)
       return picture
     })
   } finally {
-    held.forEach(one => one.release())
+    resources.forEach(resource => resource.release())
   }
 }
 
-/** The same for a picture that the app has shown, which comes from the image cache. */
-async function withShown<Result>(source: string, edit: EditPicture<Result>): Promise<Result> {
-  const shown = await Image.loadAsync(source)
-  return withPicture(shown, edit).finally(() => shown.release())
+/** The same for a picture that the app has shown: it comes from the image cache. */
+async function withCachedPicture<Result>(source: string, edit: EditPicture<Result>): Promise<Result> {
+  const cached = await Image.loadAsync(source)
+  return withPicture(cached, edit).finally(() => cached.release())
 }
 
 interface ShrinkOptions {
@@ -55,10 +53,11 @@ interface ShrinkOptions {
 const shrink = (source: string, {maxWidth, maxHeight, quality, rotation, base64}: ShrinkOptions) =>
   withPicture(source, async (context, render) => {
     if (rotation) context.rotate(rotation)
-    const whole = await render()
-    const scale = Math.min(1, maxWidth / whole.width, maxHeight / whole.height)
-    if (scale < 1) context.resize({width: Math.round(whole.width * scale), height: Math.round(whole.height * scale)})
-    const picture = scale < 1 ? await render() : whole
+    const original = await render()
+    const scale = Math.min(1, maxWidth / original.width, maxHeight / original.height)
+    if (scale < 1)
+      context.resize({width: Math.round(original.width * scale), height: Math.round(original.height * scale)})
+    const picture = scale < 1 ? await render() : original
     return picture.saveAsync({format: SaveFormat.JPEG, compress: toFraction(quality), base64})
   })
 
@@ -139,12 +138,12 @@ export const photos: Photos = {
     path: (await shrink(source, {maxWidth, maxHeight, quality, rotation})).uri,
   }),
   sizeOf: source =>
-    withShown(source, async (_, render) => {
+    withCachedPicture(source, async (_, render) => {
       const {width, height} = await render()
       return {width, height}
     }),
   crop: (source, {offset, size, displaySize}) =>
-    withShown(source, async (context, render) => {
+    withCachedPicture(source, async (context, render) => {
       context.crop({originX: offset.x, originY: offset.y, ...size}).resize(displaySize)
       const part = await render()
       return {path: (await part.saveAsync({format: SaveFormat.JPEG, compress: 0.9})).uri}

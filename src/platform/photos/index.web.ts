@@ -1,9 +1,7 @@
 import {urlWithName, chooseFiles, readAsBase64} from '../browser/files'
+import {toFraction} from './toFraction'
 import {UNREADABLE} from './types'
 import type {PhotoAnswer, PhotoOptions, Photos, PickedAsset} from './types'
-
-/** Converts to a quality from 0 to 1; some callers use 0 to 100. */
-const toFraction = (quality: number) => (quality > 1 ? quality / 100 : quality)
 
 const loadPicture = async (source: string): Promise<HTMLImageElement> => {
   const picture = new Image()
@@ -26,21 +24,23 @@ const toJpeg = (canvas: HTMLCanvasElement, quality: number): Promise<Blob> =>
 const shrink = async (source: string, maxWidth: number, maxHeight: number, quality: number, rotation = 0) => {
   const picture = await loadPicture(source)
   const quarters = ((Math.round(rotation / 90) % 4) + 4) % 4
-  const isOnItsSide = quarters % 2 === 1
-  const {naturalWidth: width, naturalHeight: height} = picture
+  const isSideways = quarters % 2 === 1
+  const {naturalWidth, naturalHeight} = picture
   // The limits apply to the rotated picture. Small pictures keep their size.
-  const scale = Math.min(1, maxWidth / (isOnItsSide ? height : width), maxHeight / (isOnItsSide ? width : height))
+  const [width, height] = isSideways ? [naturalHeight, naturalWidth] : [naturalWidth, naturalHeight]
+  const scale = Math.min(1, maxWidth / width, maxHeight / height)
   const canvas = document.createElement('canvas')
-  canvas.width = Math.max(1, Math.round((isOnItsSide ? height : width) * scale))
-  canvas.height = Math.max(1, Math.round((isOnItsSide ? width : height) * scale))
-  const pen = canvas.getContext('2d')
-  if (!pen) throw new Error('The picture cannot be drawn')
+  canvas.width = Math.max(1, Math.round(width * scale))
+  canvas.height = Math.max(1, Math.round(height * scale))
+  const context = canvas.getContext('2d')
+  if (!context) throw new Error('The picture cannot be drawn')
   // JPEG has no transparency: transparent pixels would turn black.
-  pen.fillStyle = 'white'
-  pen.fillRect(0, 0, canvas.width, canvas.height)
-  pen.translate(canvas.width / 2, canvas.height / 2)
-  pen.rotate((quarters * Math.PI) / 2)
-  pen.drawImage(picture, (-width * scale) / 2, (-height * scale) / 2, width * scale, height * scale)
+  context.fillStyle = 'white'
+  context.fillRect(0, 0, canvas.width, canvas.height)
+  context.translate(canvas.width / 2, canvas.height / 2)
+  context.rotate((quarters * Math.PI) / 2)
+  const [drawnWidth, drawnHeight] = [naturalWidth * scale, naturalHeight * scale]
+  context.drawImage(picture, -drawnWidth / 2, -drawnHeight / 2, drawnWidth, drawnHeight)
   return toJpeg(canvas, toFraction(quality))
 }
 

@@ -2,7 +2,7 @@ import type {ReactElement} from 'react'
 import type {StyleProp, ViewStyle} from 'react-native'
 
 /**
- * `PullToRefresh` is given to a list as its `refreshControl`:
+ * Pass `PullToRefresh` to a list as its `refreshControl`:
  * `<FlashList refreshControl={<PullToRefresh refreshing={…} onRefresh={…} color={appColors.main} />} />`
  */
 export interface PullToRefreshProps {

@@ -5,7 +5,7 @@ import type {Push} from './types'
 let isOn = false
 const clicks = createEmitter<[string | undefined]>()
 /** The click that started the app, kept until there is a listener. */
-let early: {target: string | undefined} | null = null
+let launchClick: {target: string | undefined} | null = null
 let hasListener = false
 
 const targetOf = ({notification}: NotificationClickEvent): string | undefined => {
@@ -21,13 +21,13 @@ export const push: Push = {
     isOn = true
     OneSignal.Notifications.addEventListener('click', (event: NotificationClickEvent) => {
       if (hasListener) clicks.emit(targetOf(event))
-      else early = {target: targetOf(event)}
+      else launchClick = {target: targetOf(event)}
     })
   },
   onClick: listener => {
     hasListener = true
-    if (early) listener(early.target)
-    early = null
+    if (launchClick) listener(launchClick.target)
+    launchClick = null
     return clicks.on(listener)
   },
   showInForeground: () => {

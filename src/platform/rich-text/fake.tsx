@@ -17,14 +17,14 @@ const untouched: EditorState = {
 export const fakeEditor = {
   content: [] as EditorNode[],
   commands: [] as EditorCommand[],
-  tell: (_state: Partial<EditorState>) => {},
+  report: (_state: Partial<EditorState>) => {},
 }
 
 export function RichText({ref, settings, onState, style, title}: RichTextProps) {
   useEffect(() => {
     fakeEditor.content = settings.initialContent?.content ?? []
     fakeEditor.commands = []
-    fakeEditor.tell = state => onState({...untouched, ...state})
+    fakeEditor.report = state => onState({...untouched, ...state})
   }, [settings, onState])
   useImperativeHandle(ref, () => ({
     run: command => {

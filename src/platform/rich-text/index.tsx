@@ -28,7 +28,7 @@ export function RichText({ref, settings, title, onState, style}: RichTextProps) 
   // Ends pending requests for the text when the editor is unmounted.
   useEffect(() => () => requests.forEach(answer => answer(null)), [requests])
 
-  const requestContent = (id: number) => view.current?.runScript(`editorAsk(${id})`)
+  const requestContent = (id: number) => view.current?.runScript(`editorSendContent(${id})`)
   const requestLatestContent = useEffectEvent(() => {
     if (isReady.current) requestContent(nextId.current++)
   })

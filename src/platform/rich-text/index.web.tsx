@@ -14,13 +14,13 @@ export function RichText({ref, style, ...props}: RichTextProps) {
   useEffect(() => {
     const {settings, title} = latest.current
     // On the web the ref of a view is its DOM element.
-    const own = createEditor(view.current as unknown as HTMLElement, settings, title, state =>
+    const created = createEditor(view.current as unknown as HTMLElement, settings, title, state =>
       latest.current.onState(state),
     )
-    editor.current = own
+    editor.current = created
     return () => {
       editor.current = null
-      own.destroy()
+      created.destroy()
     }
   }, [])
   useImperativeHandle(

@@ -60,7 +60,7 @@ test('the text is restored after the phone has discarded the page in the backgro
   post({state: {canUndo: true}})
   scripts()
   toBackground.mock.lastCall?.[1]('background')
-  expect(scripts()).toEqual(['editorAsk(0);true'])
+  expect(scripts()).toEqual(['editorSendContent(0);true'])
   post({id: 0, content})
 
   act(() => mockShow.mock.lastCall![0].onRenderProcessGone())
@@ -69,7 +69,7 @@ test('the text is restored after the phone has discarded the page in the backgro
   post({state: {canUndo: false}})
   const [restored, asked] = scripts()
   expect(restored).toContain('"setContent"')
-  expect(asked).toBe('editorAsk(1);true')
+  expect(asked).toBe('editorSendContent(1);true')
   post({state: {canUndo: true}})
   post({id: 1, content})
   expect(await answer).toEqual(content)

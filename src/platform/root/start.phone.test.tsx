@@ -18,7 +18,6 @@ jest.mock('@react-native-async-storage/async-storage', () => ({
 }))
 jest.mock('@react-native-community/netinfo', () => ({
   configure: () => {},
-  fetch: async () => ({isInternetReachable: true}),
   addEventListener: () => () => {},
 }))
 jest.mock('@react-native-firebase/app', () => ({getApps: () => []}))

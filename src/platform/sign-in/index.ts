@@ -3,7 +3,7 @@ import {FACEBOOK_APP_ID, GOOGLE_IOS_CLIENT_ID, GOOGLE_WEB_CLIENT_ID, LINE_CHANNE
 import {device} from '../device'
 import type {ProviderAnswer, ProviderName, ProviderSignIn} from './types'
 
-/** A provider's SDK. It is loaded only when used: some crash an app that loads them without an id. */
+/** A provider's SDK. All but Apple's are loaded only when used: some crash an app that loads them without an id. */
 interface ProviderSdk {
   isAvailable: boolean
   signIn(scopes?: string[]): Promise<ProviderAnswer>

@@ -1,10 +1,5 @@
 import type {Splash} from './types'
 
-export const fakeSplash = {isKept: false}
-
-export const splash: Splash = {
-  keep: () => void (fakeSplash.isKept = true),
-  hide: () => void (fakeSplash.isKept = false),
-}
+export const splash: Splash = {keep: () => {}, hide: () => {}}
 
 export type * from './types'

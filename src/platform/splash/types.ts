@@ -1,4 +1,5 @@
 export interface Splash {
+  /** Keeps the splash screen open until `hide` is called. */
   keep(): void
   hide(): void
 }

@@ -5,14 +5,14 @@ import type {StatusBar, StatusBarStyle} from './types'
 /** White under the half-transparent black of a layer. */
 const DIMMED = '#7F7F7F'
 
-let ownStyle: StatusBarStyle = 'dark-content'
-let ownBackground = barBackground.color
+let screenStyle: StatusBarStyle = 'dark-content'
+let screenBackground = barBackground.color
 let covers = 0
 
 const showStyle = (animated?: boolean) =>
-  setStatusBarStyle(covers > 0 || ownStyle === 'light-content' ? 'light' : 'dark', animated)
+  setStatusBarStyle(covers > 0 || screenStyle === 'light-content' ? 'light' : 'dark', animated)
 const showBackground = () => {
-  barBackground.color = covers > 0 ? DIMMED : ownBackground
+  barBackground.color = covers > 0 ? DIMMED : screenBackground
   barBackground.changes.emit()
 }
 const changeCovers = (change: number) => {
@@ -23,11 +23,11 @@ const changeCovers = (change: number) => {
 
 export const statusBar: StatusBar = {
   setStyle: (style, animated) => {
-    ownStyle = style
+    screenStyle = style
     showStyle(animated)
   },
   setBackground: color => {
-    ownBackground = color
+    screenBackground = color
     showBackground()
   },
   cover: () => {

@@ -2,8 +2,8 @@ import type {StatusBar} from './types'
 
 /** Browsers on phones colour their own bar in the page's theme colour. */
 const themeColor = (): HTMLMetaElement => {
-  const known = document.querySelector<HTMLMetaElement>('meta[name="theme-color"]')
-  if (known) return known
+  const existing = document.querySelector<HTMLMetaElement>('meta[name="theme-color"]')
+  if (existing) return existing
   const meta = document.createElement('meta')
   meta.name = 'theme-color'
   document.head.append(meta)

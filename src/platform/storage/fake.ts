@@ -1,16 +1,16 @@
 import type {SecretStorage, Storage} from './types'
 
 /** What is stored on the device, for tests to fill and read. */
-export const fakeStorage = {kept: new Map<string, string>(), secrets: new Map<string, string>()}
+export const fakeStorage = {values: new Map<string, string>(), secrets: new Map<string, string>()}
 
-const {kept, secrets} = fakeStorage
+const {values, secrets} = fakeStorage
 
 export const storage: Storage = {
-  get: async key => kept.get(key) ?? null,
-  getMany: async keys => Object.fromEntries(keys.map(key => [key, kept.get(key) ?? null])),
-  set: async (key, value) => void kept.set(key, value),
-  remove: async (...keys) => keys.forEach(key => kept.delete(key)),
-  clear: async () => kept.clear(),
+  get: async key => values.get(key) ?? null,
+  getMany: async keys => Object.fromEntries(keys.map(key => [key, values.get(key) ?? null])),
+  set: async (key, value) => void values.set(key, value),
+  remove: async (...keys) => keys.forEach(key => values.delete(key)),
+  clear: async () => values.clear(),
 }
 
 export const secretStorage: SecretStorage = {

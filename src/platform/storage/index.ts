@@ -3,17 +3,17 @@ import {AFTER_FIRST_UNLOCK_THIS_DEVICE_ONLY, deleteItemAsync, getItemAsync, setI
 import {readOwnWrites} from './readOwnWrites'
 import type {SecretStorage, Storage} from './types'
 
-const files = readOwnWrites({
+const disk = readOwnWrites({
   read: key => AsyncStorage.getItem(key),
   write: (key, value) => (value === null ? AsyncStorage.removeItem(key) : AsyncStorage.setItem(key, value)),
 })
 
 export const storage: Storage = {
-  get: files.get,
+  get: disk.get,
   getMany: async keys =>
-    Object.fromEntries(await Promise.all(keys.map(async key => [key, await files.get(key)] as const))),
-  set: files.set,
-  remove: async (...keys) => void (await Promise.all(keys.map(key => files.set(key, null)))),
+    Object.fromEntries(await Promise.all(keys.map(async key => [key, await disk.get(key)] as const))),
+  set: disk.set,
+  remove: async (...keys) => void (await Promise.all(keys.map(key => disk.set(key, null)))),
   clear: async () => storage.remove(...(await AsyncStorage.getAllKeys())),
 }
 

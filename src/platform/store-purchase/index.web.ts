@@ -33,10 +33,10 @@ const receiptText = (): string => {
     : ''
 }
 
-const refuse = (code: string, message: string): StoreError => ({code, message})
+const storeError = (code: string, message: string): StoreError => ({code, message})
 
 /** Simulates the sheet in which a phone asks before it pays. */
-const ask = ({title, price}: StoreProduct): Promise<boolean> =>
+const confirmPurchase = ({title, price}: StoreProduct): Promise<boolean> =>
   new Promise(answer => {
     openDialog({
       title: 'App Store',
@@ -55,8 +55,8 @@ export const storePurchase: StorePurchases = {
 
   purchase: async identifier => {
     const product = productOf(identifier)
-    if (!(await ask(product))) throw refuse(CANCELLED, 'Cancelled')
-    if (phone.store.error) throw refuse('ESKERRORDOMAIN0', phone.store.error)
+    if (!(await confirmPurchase(product))) throw storeError(CANCELLED, 'Cancelled')
+    if (phone.store.error) throw storeError('ESKERRORDOMAIN0', phone.store.error)
     const id = `${Date.now()}`
     write([...read().filter(({isFinished}) => !isFinished), {id, product: identifier, price: product.price * 100}])
     return {transactionIdentifier: id, productIdentifier: identifier, transactionReceipt: receiptText()}

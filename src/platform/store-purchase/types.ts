@@ -1,6 +1,6 @@
 export interface StoreProduct {
   identifier: string
-  /** The number of credits. */
+  /** The product's name in the App Store, which has to be the number of credits. */
   title: string
   /** In units of the currency: 78.9 */
   price: number

@@ -1,9 +1,9 @@
 import type {AskForReview} from './types'
 
-export const fakeStoreReview = {isOffered: true, asked: 0}
+export const fakeStoreReview = {isOffered: true, requested: 0}
 
 export const askForReview: AskForReview = async () => {
-  if (fakeStoreReview.isOffered) fakeStoreReview.asked++
+  if (fakeStoreReview.isOffered) fakeStoreReview.requested++
   return fakeStoreReview.isOffered
 }
 

@@ -11,7 +11,7 @@ import type {
   SvgProps,
 } from './types'
 
-/** Limits the library's props to those that browsers know as well. */
+/** Limits the library's props to those that browsers support as well. */
 const shape = <Props,>(component: unknown) => component as ComponentType<Props>
 
 export const Svg = shape<SvgProps>(drawing.Svg)

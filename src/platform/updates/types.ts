@@ -3,7 +3,9 @@ export interface UpdateMeta {
 }
 /** Over-the-air updates of the app's JavaScript, and the version check in the app stores. */
 export interface Updates {
+  /** The update that is running; null for the version that is built into the app. */
   running(): Promise<UpdateMeta | null>
+  /** The update that the last `sync` found, if any. */
   latest(): Promise<UpdateMeta | null>
   /** Downloads and installs an update, if there is one. The app then restarts. */
   sync(options: {

@@ -33,10 +33,10 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
   }, [isRefused])
 
   /** Web pages open in this view. Other URLs are passed to the phone, unless they come from a frame in the page. */
-  const mayLoad = (url: string, isWholePage: boolean) => {
+  const mayLoad = (url: string, isTopFrame: boolean) => {
     if (isWebAddress(url)) return shouldOpen?.(url) !== false
     if (schemeOf(url) === 'about' || (isInline && schemeOf(url) === 'data')) return true
-    if (isWholePage) onOutside(url)
+    if (isTopFrame) onOutside(url)
     return false
   }
 

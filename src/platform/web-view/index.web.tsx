@@ -17,12 +17,12 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
     'html' in source ? inlinePage({html: source.html, baseUrl: source.baseUrl, after: scriptAfterLoad}) : undefined
   const isRefused = uri !== undefined && (!isWebAddress(uri) || shouldOpen?.(uri) === false)
 
-  const newest = useEffectEvent(() => props)
+  const latestProps = useEffectEvent(() => props)
 
   useEffect(() => {
     const onMessage = (event: MessageEvent<unknown>) => {
-      const message = frameMessage(event, frame.current?.contentWindow, 'html' in newest().source)
-      if (message) newest().onMessage?.(message)
+      const message = frameMessage(event, frame.current?.contentWindow, 'html' in latestProps().source)
+      if (message) latestProps().onMessage?.(message)
     }
     window.addEventListener('message', onMessage)
     return () => window.removeEventListener('message', onMessage)
@@ -31,10 +31,10 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
   useEffect(() => {
     steps.current = {depth: 0, isGoingBack: false, isFirst: true}
     if (isRefused) {
-      newest().onError?.()
+      latestProps().onError?.()
       return
     }
-    newest().onNavigation?.({url: uri ?? '', canGoBack: false, loading: true})
+    latestProps().onNavigation?.({url: uri ?? '', canGoBack: false, loading: true})
   }, [uri, html, round, isRefused])
 
   useImperativeHandle(
@@ -53,14 +53,14 @@ export function WebView({ref, ...props}: WebViewProps & {ref?: Ref<WebViewHandle
   )
 
   const onLoad = () => {
-    const now = steps.current
-    if (now.isGoingBack) now.depth--
-    else if (!now.isFirst) now.depth++
-    now.isGoingBack = now.isFirst = false
+    const state = steps.current
+    if (state.isGoingBack) state.depth--
+    else if (!state.isFirst) state.depth++
+    state.isGoingBack = state.isFirst = false
     props.onLoadEnd?.()
     props.onNavigation?.({
       url: addressIn(frame.current?.contentWindow) ?? uri ?? '',
-      canGoBack: now.depth > 0,
+      canGoBack: state.depth > 0,
       loading: false,
     })
   }

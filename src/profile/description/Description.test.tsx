@@ -27,7 +27,7 @@ test('the back button closes the font menu first, then the editor', () => {
   const onBack = open()
   act(() => {
     fakeKeyboard.show()
-    fakeEditor.tell({isFocused: true})
+    fakeEditor.report({isFocused: true})
   })
   fireEvent.press(screen.getByLabelText('字體 Body'))
   expect(screen.getByText('Heading')).toBeTruthy()
@@ -55,8 +55,8 @@ test('the toolbar stays above the keyboard', async () => {
 
 test('the minimum length is shown while the introduction is too short', () => {
   open()
-  act(() => fakeEditor.tell({wordCount: 3}))
+  act(() => fakeEditor.report({wordCount: 3}))
   expect(screen.getByText('字數不可少於50個字')).toBeTruthy()
-  act(() => fakeEditor.tell({wordCount: 50}))
+  act(() => fakeEditor.report({wordCount: 50}))
   expect(screen.queryByText('字數不可少於50個字')).toBeNull()
 })

@@ -254,7 +254,7 @@ function createWorld({chance, upTo}: Dice) {
 async function play(seed: number) {
   const random = dice(seed)
   const {chance, upTo, pick} = random
-  fakeStorage.kept.clear()
+  fakeStorage.values.clear()
   const ahead = chance(0.5) ? 0 : pick([-8, -1, 0.2, 1]) * 3_600_000
   Object.assign(mockTime, {now: Date.UTC(2026, 2, 4), ahead, run: mockTime.run + 1, tasks: []})
   const world = Object.assign(mockWorld, createWorld(random))

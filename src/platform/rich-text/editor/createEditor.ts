@@ -19,7 +19,7 @@ import {
   FontHeadingExtension,
   FontSubtitleExtension,
   lengthOf,
-  storable,
+  toStorableHtml,
 } from './extensions'
 import {editorStyles} from './styles'
 
@@ -52,7 +52,7 @@ export function createEditor(
         'aria-label': title,
         'aria-placeholder': settings.placeholder,
       },
-      transformPastedHTML: storable,
+      transformPastedHTML: toStorableHtml,
     },
     extensions: [
       Document,

@@ -4,7 +4,7 @@ import type {Node} from '@tiptap/pm/model'
 import {Plugin, PluginKey} from '@tiptap/pm/state'
 import type {EditorState, Transaction} from '@tiptap/pm/state'
 
-/** A font is a class of a span. Text has one font at most: a new one replaces the former. */
+/** A font is a class of a span. Text has one font at most: a new one replaces the previous one. */
 const font = (name: string) =>
   Mark.create({
     name,
@@ -53,7 +53,7 @@ function flattenTables(body: HTMLElement) {
 }
 
 /** Adapts pasted HTML to the stored format. Removes pictures without an HTTPS URL, which customers could not load. */
-export function storable(html: string): string {
+export function toStorableHtml(html: string): string {
   const {body} = new DOMParser().parseFromString(html, 'text/html')
   flattenLists(body)
   flattenTables(body)
@@ -65,10 +65,10 @@ const lengthBetween = (doc: Node, from: number, to: number) => doc.textBetween(f
 export const lengthOf = (doc: Node): number => lengthBetween(doc, 0, doc.content.size)
 
 /** Start of the visible character at this position: an emoji may be many characters long. */
-const characterStart = (text: string, at: number): number =>
+const characterStart = (text: string, position: number): number =>
   'Segmenter' in Intl
-    ? (new Intl.Segmenter().segment(text).containing(at)?.index ?? at)
-    : at - Number(/[\uDC00-\uDFFF]/.test(text.charAt(at)))
+    ? (new Intl.Segmenter().segment(text).containing(position)?.index ?? position)
+    : position - Number(/[\uDC00-\uDFFF]/.test(text.charAt(position)))
 
 /** Deletes the last `excess` characters before `end`. */
 function cutBefore(transaction: Transaction, end: number, excess: number) {
@@ -98,7 +98,7 @@ declare module '@tiptap/core' {
 
 /** How much a text already over the limit may grow, so that a word can be replaced by a longer one. */
 const ROOM_FOR_WORD = 20
-const longestOf = (length: number, limit: number) => (length > limit ? length + ROOM_FOR_WORD : limit)
+const maxLengthOf = (length: number, limit: number) => (length > limit ? length + ROOM_FOR_WORD : limit)
 
 /**
  * Rejects changes that would make the text longer than the limit, and cuts a paste to what fits. A text that was
@@ -113,10 +113,10 @@ export const CounterExtension = Extension.create<{limit: number}, CounterStorage
     const {limit} = this.options
     if (!limit) return []
     const {editor} = this
-    const longest = new PluginKey<number>('counter')
+    const maxLength = new PluginKey<number>('counter')
     let isComposing = false
     let compositionTimer: ReturnType<typeof setTimeout>
-    const excessOf = (doc: Node, state: EditorState) => lengthOf(doc) - (longest.getState(state) ?? limit)
+    const excessOf = (doc: Node, state: EditorState) => lengthOf(doc) - (maxLength.getState(state) ?? limit)
     const trim = () => {
       if (editor.isDestroyed || !isComposing) return
       const {state, view} = editor
@@ -127,8 +127,8 @@ export const CounterExtension = Extension.create<{limit: number}, CounterStorage
     this.storage.room = () => -excessOf(editor.state.doc, editor.state)
     return [
       new Plugin({
-        key: longest,
-        state: {init: (_, {doc}) => longestOf(lengthOf(doc), limit), apply: (_, length) => length},
+        key: maxLength,
+        state: {init: (_, {doc}) => maxLengthOf(lengthOf(doc), limit), apply: (_, length) => length},
         filterTransaction: (transaction, state) => {
           if (!transaction.docChanged || isComposing) return true
           const excess = excessOf(transaction.doc, state)

@@ -7,7 +7,7 @@ declare global {
     /** The app writes them into the page. */
     editorSettings: EditorSettings & {title: string}
     editorRun: (command: EditorCommand) => void
-    editorAsk: (id: number) => void
+    editorSendContent: (id: number) => void
     ReactNativeWebView: {postMessage(text: string): void}
   }
 }
@@ -16,7 +16,7 @@ const send = (message: object) => window.ReactNativeWebView.postMessage(JSON.str
 const {title, ...settings} = window.editorSettings
 
 /** How often the app gets the text while it changes: the phone may discard this page at any time to free memory. */
-const BETWEEN_TEXTS_MS = 2000
+const TEXT_INTERVAL_MS = 2000
 let isTextDue = false
 function sendText() {
   isTextDue = false
@@ -32,9 +32,9 @@ const editor = createEditor(document.body, settings, title, state => {
   lastState = text
   if (isTextDue || !state.canUndo) return
   isTextDue = true
-  setTimeout(sendText, BETWEEN_TEXTS_MS)
+  setTimeout(sendText, TEXT_INTERVAL_MS)
 })
 window.editorRun = command => void editor.run(command)
-window.editorAsk = id => send({id, content: editor.getContent()})
+window.editorSendContent = id => send({id, content: editor.getContent()})
 // The keyboard has opened and made the page smaller.
 window.addEventListener('resize', () => editor.showCaret())

@@ -52,7 +52,7 @@ test('"all" and single categories exclude each other, and the choice is submitte
 
 test('with location blocked, sorting by distance works and offers the settings once an hour', async () => {
   fakePermissions.answers.location = 'blocked'
-  fakeStorage.kept.clear()
+  fakeStorage.values.clear()
   const submitFilter = open('sort')
   const sortByDistance = async () => {
     await act(async () => press('distance'))

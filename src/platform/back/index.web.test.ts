@@ -10,31 +10,31 @@ const escape = (more?: KeyboardEventInit) => {
 const pressBack = () => window.dispatchEvent(new PopStateEvent('popstate'))
 
 test('a press goes to the newest listener first, and stops at the first one that handles it', () => {
-  const asked: string[] = []
+  const called: string[] = []
   const releases = [
-    back.onPress(() => !!asked.push('screen')),
-    back.onPress(() => !asked.push('sheet')),
-    back.onPress(() => !!asked.push('dialog')),
+    back.onPress(() => !!called.push('screen')),
+    back.onPress(() => !called.push('sheet')),
+    back.onPress(() => !!called.push('dialog')),
   ]
   pressBack()
-  expect(asked).toEqual(['dialog'])
+  expect(called).toEqual(['dialog'])
   releases[2]?.()
   escape()
-  expect(asked).toEqual(['dialog', 'sheet', 'screen'])
+  expect(called).toEqual(['dialog', 'sheet', 'screen'])
   releases.forEach(release => release())
   pressBack()
-  expect(asked).toHaveLength(3)
+  expect(called).toHaveLength(3)
 })
 
 test('layers get the press before screens, even before screens with a newer listener', () => {
-  const asked: string[] = []
+  const called: string[] = []
   const releases = [
-    back.onPress(() => !asked.push('sheet'), true),
-    back.onPress(() => !asked.push('dialog'), true),
-    back.onPress(() => !!asked.push('screen')),
+    back.onPress(() => !called.push('sheet'), true),
+    back.onPress(() => !called.push('dialog'), true),
+    back.onPress(() => !!called.push('screen')),
   ]
   pressBack()
-  expect(asked).toEqual(['dialog', 'sheet', 'screen'])
+  expect(called).toEqual(['dialog', 'sheet', 'screen'])
   releases.forEach(release => release())
 })
 
@@ -59,9 +59,9 @@ test('an open alert takes the press first, then other elements that handle Escap
   openDialog({title: 'Sure?', choices: [{text: 'Yes'}], onDismiss})
 
   pressBack()
-  expect([onDismiss, onEscape, onBack].map(one => one.mock.calls.length)).toEqual([1, 0, 0])
+  expect([onDismiss, onEscape, onBack].map(spy => spy.mock.calls.length)).toEqual([1, 0, 0])
   pressBack()
-  expect([onDismiss, onEscape, onBack].map(one => one.mock.calls.length)).toEqual([1, 1, 0])
+  expect([onDismiss, onEscape, onBack].map(spy => spy.mock.calls.length)).toEqual([1, 1, 0])
   document.removeEventListener('keyup', onEscape)
   pressBack()
   expect(onBack).toHaveBeenCalledTimes(1)

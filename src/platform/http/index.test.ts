@@ -81,8 +81,8 @@ test("a form upload sends its own cookie header, not the phone's cookies", async
 test('a request times out after 30 s, but an upload only after 30 s without progress', async () => {
   jest.useFakeTimers()
   isSilent = true
-  const question = http.send({method: 'GET', url: 'https://api.test/leads'})
-  const lost = expect(question).rejects.toBeInstanceOf(OfflineError)
+  const request = http.send({method: 'GET', url: 'https://api.test/leads'})
+  const lost = expect(request).rejects.toBeInstanceOf(OfflineError)
   await jest.advanceTimersByTimeAsync(30_000)
   await lost
 
