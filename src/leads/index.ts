@@ -34,7 +34,7 @@ export {
 } from './routes'
 
 export {prefetchLeads} from './prefetch'
-export {hasContent, updateCachedProject, updateCachedQuote, useProjectDetail, useQuoteDetail} from './queries'
+export {updateCachedProject, updateCachedQuote, useProjectDetail, useQuoteDetail} from './queries'
 export {callCustomer, useWhatsappHook} from './contactCustomer'
 export {priceOf, priceValuesOf} from './quote/price/priceValues'
 export type {PriceValues} from './quote/price/priceValues'

@@ -2,9 +2,6 @@ import {updateCachedReply, queryClient, useQueryWithError} from '@/core'
 import {getProjectDetail, getQuote, getQuoteTemplates} from './requests'
 import type {ProjectDetail, Quote, QuoteTemplate} from './requests'
 
-/** Whether a reply has arrived: until then the `data` of a query is an empty object. */
-export const hasContent = (record: object): boolean => Object.keys(record).length > 0
-
 /** How long replies stay cached after their screen has closed. If it reopens sooner, it shows them and re-fetches. */
 const CACHE_MS = 1000
 

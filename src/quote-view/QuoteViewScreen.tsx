@@ -10,6 +10,7 @@ import {colorTokens, shadow} from '@/Component/tokens'
 import {LoadingScreen} from '@/Component/waiting/LoadingScreen'
 import {TryAgain} from '@/Component/waiting/TryAgain'
 import {
+  hasContent,
   navigationService,
   triggerLoading,
   triggerLoadingComplete,
@@ -18,7 +19,7 @@ import {
   useAppSelector,
 } from '@/core'
 import type {ScreenProps} from '@/core'
-import {hasContent, OldRequestDetail, updateCachedQuote, useProjectDetail, useQuoteDetail} from '@/leads'
+import {OldRequestDetail, updateCachedQuote, useProjectDetail, useQuoteDetail} from '@/leads'
 import type {Quote} from '@/leads'
 import {ChatRoomScreen} from './chat/ChatRoomScreen'
 import {ChargeConfirmation, useChargeConfirmation} from './components/ChargeConfirmation'

@@ -1,7 +1,7 @@
 import {useState} from 'react'
 import {useStableCallback} from '@/Component/hooks'
-import {sendOnce, UniversalTracker, useMutationWithError} from '@/core'
-import {hasContent, updateCachedProject} from '@/leads'
+import {hasContent, sendOnce, UniversalTracker, useMutationWithError} from '@/core'
+import {updateCachedProject} from '@/leads'
 import type {useProjectDetail} from '@/leads'
 import {acceptInvitation} from './requests'
 

@@ -9,6 +9,9 @@ import {queryClient} from './queryClient'
 
 const EMPTY = {}
 
+/** Whether a record has loaded: until then, the `data` of a query and most records in the store are empty objects. */
+export const hasContent = (record: object | null | undefined): boolean => !!record && Object.keys(record).length > 0
+
 /** Errors already shown. The cache keeps the error of a failed re-fetch and passes it to every screen that mounts. */
 const shownErrors = new WeakSet<ErrorRecord>()
 

@@ -1,6 +1,6 @@
 import {useState} from 'react'
-import {useAppSelector} from '@/core'
-import {hasContent, selectDealDetail, selectRedeemSuccess, selectUsage} from '../orders/selectors'
+import {hasContent, useAppSelector} from '@/core'
+import {selectDealDetail, selectRedeemSuccess, selectUsage} from '../orders/selectors'
 
 /**
  * The record to show: the order's own, or that of the code last looked up or redeemed. `isForLookup`: the screen was

@@ -1,4 +1,4 @@
-import {createRequestTypes} from '@/core'
+import {createRequestTypes, randomId} from '@/core'
 import type {Action} from '@/core'
 import type {DealTransaction} from './requests'
 
@@ -67,12 +67,6 @@ export const clearTransactionDetail = () => ({type: CLEAR_DEAL_TRANSCATION}) as 
 export const clearRedeemError = () => ({type: CLEAR_REDEEM_ERROR}) as const
 export const clearRedeemCodeDetail = () => ({type: CLEAR_REDEEM_DEAL_CODE_DETAIL}) as const
 export const clearDealRedeemSucess = () => ({type: CLEAR_DEAL_REDEEM_SUCCESS}) as const
-
-const randomId = () =>
-  'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, letter => {
-    const digit = Math.floor(Math.random() * 16)
-    return (letter === 'x' ? digit : (digit % 4) + 8).toString(16)
-  })
 
 /** Runs `callback` whenever a deal is sold, until `removeDealSoldListen` gets the action's `payload.id`. */
 export const addDealSoldListen = (callback: (action: Action) => void) =>

@@ -1,8 +1,5 @@
 import type {RootState} from '@/core'
 
-/** Whether a record or an error is there; until then the store holds an empty object. */
-export const hasContent = (record: object | null | undefined): boolean => !!record && Object.keys(record).length > 0
-
 export const selectIsRedeeming = (state: RootState) => state.deal.redeemingCode
 export const selectIsOrderStale = (state: RootState) => state.deal.isOrderStale
 export const selectRedeemSuccess = (state: RootState) => state.deal.redeemSuccess

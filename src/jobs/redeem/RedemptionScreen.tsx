@@ -7,13 +7,12 @@ import {IconButton} from '@/Component/buttons/IconButton'
 import {KeyboardSVGIcon} from '@/Component/icons'
 import {useOnTurnTrue} from '@/Component/hooks'
 import {colorTokens, isAndroid} from '@/Component/tokens'
-import {navigationService, useAppDispatch, useAppSelector} from '@/core'
+import {hasContent, navigationService, useAppDispatch, useAppSelector} from '@/core'
 import type {RootState, ScreenProps} from '@/core'
 import {RedeemView} from '../components/RedeemView'
 import {clearRedeemCodeDetail, getRedeemCodeDetail, redeemCodeWithCheck} from '../orders/actions'
 import type {DealTransaction} from '../orders/requests'
 import {
-  hasContent,
   selectIsLookingUp,
   selectIsRedeeming,
   selectRedeemSuccess,

@@ -1,4 +1,4 @@
-import {getUploadAddresses, sendFile, UploadError} from '@/core'
+import {getUploadAddresses, randomId, sendFile, UploadError} from '@/core'
 import type {ProMedia} from '../../requests'
 
 export interface PickedItem {
@@ -9,13 +9,6 @@ export interface PickedItem {
   /** The caption. */
   content?: string
 }
-
-const randomDigit = (smallest: number, count: number) => (smallest + Math.floor(Math.random() * count)).toString(16)
-
-const newId = () =>
-  'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, kind =>
-    kind === 'x' ? randomDigit(0, 16) : randomDigit(8, 4),
-  )
 
 /** Fetches an upload address for each file, in the same order. The file names in the reply are ignored. */
 async function addressesFor(files: readonly string[]) {
@@ -47,5 +40,5 @@ export async function uploadMedia(items: readonly PickedItem[], stored: StoredFi
       ...(still && {thumbnailUrl: still.mediaUrl}),
     })
   }
-  return items.map(({uri, content}) => ({id: newId(), subject: content, ...stored.get(uri)!}))
+  return items.map(({uri, content}) => ({id: randomId(), subject: content, ...stored.get(uri)!}))
 }
