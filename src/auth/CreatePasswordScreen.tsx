@@ -2,6 +2,7 @@ import {useState} from 'react'
 import {Form} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, View} from 'react-native'
+import {noSubscription} from '@/Component/fields/formFields'
 import {getIsAuthenticated, register, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {AuthPage} from './components/AuthPage'
@@ -44,7 +45,7 @@ export function CreatePasswordScreen({navigation, route}: ScreenProps<CreatePass
       leftButton={{icon: 'back', onPress: navigation.goBack}}
       title={<FormattedMessage defaultMessage="建立密碼" id="screenV2.login.createPasswordScreen.header" />}
     >
-      <Form<{password: string}> onSubmit={({password}) => createAccount(password)} subscription={{}}>
+      <Form<{password: string}> onSubmit={({password}) => createAccount(password)} subscription={noSubscription}>
         {() => (
           <View style={styles.form}>
             <PasswordFields confirmPlaceholder={<FormattedMessage {...loginMessages.passwordPlaceholder} />} />

@@ -16,6 +16,7 @@ import {
   useAppSelector,
   useMutationWithError,
 } from '@/core'
+import {noSubscription} from '@/Component/fields/formFields'
 import type {ScreenProps} from '@/core'
 import {clock} from '@/platform/clock'
 import {keyboard} from '@/platform/keyboard'
@@ -124,7 +125,7 @@ export function EmailLoginScreen({navigation, route}: ScreenProps<{onRegisterSuc
       rightComponent={<ContactCsButton />}
       title={<FormattedMessage {...(accountEmail ? loginMessages.loginLabel : loginMessages.pageHeader)} />}
     >
-      <Form<Values> onSubmit={submit} subscription={{}}>
+      <Form<Values> onSubmit={submit} subscription={noSubscription}>
         {() => (
           <View style={styles.form}>
             {accountEmail ? (

@@ -3,6 +3,7 @@ import {Form} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, View} from 'react-native'
 import type {Displayable} from '@/Component/displayable'
+import {noSubscription} from '@/Component/fields/formFields'
 import {DialogWrapper} from '@/Component/layers/DialogWrapper'
 import {triggerLoading, triggerLoadingComplete, UniversalTracker, useAppDispatch, useMutationWithError} from '@/core'
 import type {ScreenProps} from '@/core'
@@ -56,7 +57,7 @@ export function ForgetPasswordScreen({navigation}: ScreenProps) {
       leftButton={{icon: 'back', onPress: navigation.goBack}}
       title={<FormattedMessage defaultMessage="忘記密碼" id="forgetPasswordScreenV2.header" />}
     >
-      <Form<{email: string}> onSubmit={submit} subscription={{}}>
+      <Form<{email: string}> onSubmit={submit} subscription={noSubscription}>
         {() => (
           <View style={styles.form}>
             <EmailField

@@ -1,6 +1,7 @@
 import {Form} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, View} from 'react-native'
+import {noSubscription} from '@/Component/fields/formFields'
 import {IntlPhoneInput} from '@/intl/phone'
 import type {ScreenProps} from '@/core'
 import {AuthPage} from './components/AuthPage'
@@ -44,7 +45,7 @@ export function PhoneLoginScreen({navigation, route}: ScreenProps<{onRegisterSuc
       rightComponent={<ContactCsButton />}
       title={texts.title}
     >
-      <Form<PhoneLoginValues> onSubmit={signIn.submit} subscription={{}}>
+      <Form<PhoneLoginValues> onSubmit={signIn.submit} subscription={noSubscription}>
         {() => (
           <View style={styles.form}>
             <FormMonitor onValuesChanged={signIn.clearError} />

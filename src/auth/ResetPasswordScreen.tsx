@@ -4,6 +4,7 @@ import {FormattedMessage} from 'react-intl'
 import {StyleSheet, View} from 'react-native'
 import {useBackPress} from '@/Component/hooks'
 import {useTextOf, type Displayable} from '@/Component/displayable'
+import {noSubscription} from '@/Component/fields/formFields'
 import {TextInputControl} from '@/Component/fields/TextInputControl'
 import {composeValidators, minLength, required} from '@/Component/fields/validators'
 import type {Validator} from '@/Component/fields/validators'
@@ -72,7 +73,7 @@ export function ResetPasswordScreen({navigation, route}: ScreenProps<{onSuccessC
       description={<FormattedMessage defaultMessage="請輸入你的新密碼" id="resetPasswordScreenV2.description" />}
       title={<FormattedMessage defaultMessage="重設密碼" id="resetPasswordScreenV2.header" />}
     >
-      <Form<Values> onSubmit={submit} subscription={{}}>
+      <Form<Values> onSubmit={submit} subscription={noSubscription}>
         {() => (
           <View style={styles.form}>
             <NewPasswordField

@@ -2,6 +2,7 @@ import {useState} from 'react'
 import {Form} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {StyleSheet, View} from 'react-native'
+import {noSubscription} from '@/Component/fields/formFields'
 import {IntlPhoneInput} from '@/intl/phone'
 import {useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
@@ -47,7 +48,11 @@ export function UpdateProfileScreen({navigation, route: {params}}: ScreenProps<U
       leftButton={{icon: 'close', onPress: hub.close}}
       title={<FormattedMessage defaultMessage="補充資料" id="updateProfileScreenV2.header" />}
     >
-      <Form<UpdateProfileValues> initialValues={extraData?.initialValues} onSubmit={hub.submit} subscription={{}}>
+      <Form<UpdateProfileValues>
+        initialValues={extraData?.initialValues}
+        onSubmit={hub.submit}
+        subscription={noSubscription}
+      >
         {() => (
           <View style={styles.fields}>
             <FormMonitor onValuesChanged={clearErrors} />

@@ -3,6 +3,7 @@ import {useEffect, useEffectEvent, useRef, useState, useSyncExternalStore} from 
 import {Form} from 'react-final-form'
 import {ScrollView, StyleSheet} from 'react-native'
 import {useIsMounted, useOnTurnTrue} from '@/Component/hooks'
+import {noSubscription} from '@/Component/fields/formFields'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
 import {EntryLoading} from '@/Component/waiting/EntryLoading'
@@ -155,7 +156,7 @@ function Checkout({
       />
       <ErrorPanel errors={state.serverError} updateError={updateError} />
       {billDetail && state.firstValues ? (
-        <Form initialValues={state.firstValues} onSubmit={paymentFlow.submit} subscription={nothing}>
+        <Form initialValues={state.firstValues} onSubmit={paymentFlow.submit} subscription={noSubscription}>
           {() => (
             <>
               <FormMonitor updatePrice={state.updatePrice} refusedCoupon={state.refusedCoupon} />
@@ -220,7 +221,5 @@ function Sections({state, paymentFlow, blockingPayment, ...shared}: SectionsProp
     </PaymentScreenContext>
   )
 }
-
-const nothing = {}
 
 const styles = StyleSheet.create({screen: {flex: 1, backgroundColor: colorTokens.white}})

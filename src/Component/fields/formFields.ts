@@ -7,7 +7,8 @@ import type {Validator} from './validators'
 // Subscriptions: a component re-renders when one of these parts of its field's state changes.
 const valueAndErrors = {value: true, touched: true, error: true, submitError: true}
 const valueOnly = {value: true}
-const noSubscription = {}
+/** No re-renders. A `Form` gets this, since its fields subscribe by themselves to what they show. */
+export const noSubscription = {}
 
 const ignoreChanges = () => undefined
 /**

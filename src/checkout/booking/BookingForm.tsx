@@ -3,7 +3,7 @@ import {Form} from 'react-final-form'
 import {StyleSheet, Text, View} from 'react-native'
 import {Button} from '@/Component/buttons/Button'
 import {CalendarPicker} from '@/Component/calendar/CalendarPicker'
-import {useFormField} from '@/Component/fields/formFields'
+import {noSubscription, useFormField} from '@/Component/fields/formFields'
 import {ErrorModal} from '@/Component/layers/ErrorModal'
 import {useCloseOnBack} from '@/Component/layers/ModalLayer'
 import {dimensions, HEIGHT, typography} from '@/Component/tokens'
@@ -61,7 +61,7 @@ export function BookingForm({type, bookDetail, unit, isCalendarOpen, toggleCalen
     <Form<BookingValues>
       initialValues={{bookingQuantity: headcount, time: bookedTime}}
       onSubmit={submit}
-      subscription={nothing}
+      subscription={noSubscription}
     >
       {({handleSubmit, form}) => {
         const choose = (day: string) => {
@@ -141,7 +141,6 @@ function QuantityField({maxNum, unit}: {maxNum: number; unit?: string}) {
   )
 }
 
-const nothing = {}
 const texts = {
   date: <OwnText id="store.storeDetail.bookingSection.bookingCard.bookingForm.date" />,
   time: <OwnText id="store.storeDetail.bookingSection.bookingCard.bookingForm.time" />,

@@ -1,7 +1,7 @@
 import {Form} from 'react-final-form'
 import {ScrollView, StyleSheet} from 'react-native'
 import {Button} from '@/Component/buttons/Button'
-import {useFormField} from '@/Component/fields/formFields'
+import {noSubscription, useFormField} from '@/Component/fields/formFields'
 import {TextInputControl} from '@/Component/fields/TextInputControl'
 import {dimensions} from '@/Component/tokens'
 import {useMutationWithError} from '@/core'
@@ -40,7 +40,7 @@ export function ContactForm({contact, requestClose}: {contact: BillContact; requ
     save.mutate(values)
   }
   return (
-    <Form initialValues={{name: contact.name, email: contact.email}} onSubmit={submit} subscription={nothing}>
+    <Form initialValues={{name: contact.name, email: contact.email}} onSubmit={submit} subscription={noSubscription}>
       {({handleSubmit}) => (
         <ScrollView style={styles.scroll} contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
           <TextField name="name" />
@@ -64,7 +64,6 @@ export function ContactForm({contact, requestClose}: {contact: BillContact; requ
   )
 }
 
-const nothing = {}
 function TextField({name}: {name: 'name' | 'email'}) {
   const ownText = useOwnTexts()
   return (

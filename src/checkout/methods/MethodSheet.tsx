@@ -3,7 +3,7 @@ import {Form} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {Button} from '@/Component/buttons/Button'
-import {useFormValue} from '@/Component/fields/formFields'
+import {noSubscription, useFormValue} from '@/Component/fields/formFields'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {dimensions} from '@/Component/tokens'
 import {useNewCard} from '@/wallet/cards'
@@ -85,7 +85,7 @@ export function MethodSheet({visible, options, value, onSelect, onClose}: Method
         </ScrollView>
       ) : (
         // Separate from the checkout's form, which an incomplete card would make invalid.
-        <Form onSubmit={() => void newCard.submit()} subscription={nothing}>
+        <Form onSubmit={() => void newCard.submit()} subscription={noSubscription}>
           {({handleSubmit}) => (
             <View style={styles.content}>
               <StripeCardField />
@@ -98,7 +98,6 @@ export function MethodSheet({visible, options, value, onSelect, onClose}: Method
   )
 }
 
-const nothing = {}
 /** Makes room for the long English title on a small phone. */
 const columns = {left: 1, center: 5, right: 1}
 

@@ -5,7 +5,7 @@ import {Form, useForm, useFormState} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
 import {colorTokens, typography} from '@/Component/tokens'
-import {KeepFieldsRegistered} from '@/Component/fields/formFields'
+import {KeepFieldsRegistered, noSubscription} from '@/Component/fields/formFields'
 import {useScrollToInput} from '@/Component/fields/useScrollToInput'
 import {useOnGoBack} from '@/Component/hooks'
 import {navigationService, preloadScreen} from '@/core'
@@ -113,7 +113,6 @@ function ResetOnBack() {
 
 const noProject: ProjectDetail = {}
 /** The fields and the button subscribe to the form themselves, so that a key press re-renders one field only. */
-const noSubscription = {}
 
 interface QuoteFieldsProps {
   templates: readonly QuoteTemplate[]

@@ -5,6 +5,7 @@ import {FormattedMessage} from 'react-intl'
 import {Header} from '@/Component/bars/Header'
 import {ProgressBar} from '@/Component/bars/ProgressBar'
 import {useTextOf} from '@/Component/displayable'
+import {noSubscription} from '@/Component/fields/formFields'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {appColors, colorTokens, typography, WIDTH} from '@/Component/tokens'
 import {fetchProfile, useAppDispatch, useAppSelector} from '@/core'
@@ -36,7 +37,6 @@ const steps = {
     title: <FormattedMessage id="createProfile.supplementaryInfo" defaultMessage="補充資料" />,
   },
 }
-const nothing = {}
 
 type CreateSupplierProfileProps = ScreenProps<CreateSupplierProfileParams>
 
@@ -72,7 +72,7 @@ export function CreateSupplierProfileScreen({navigation, route}: CreateSupplierP
       initialValues={formStart}
       initialValuesEqual={Object.is}
       onSubmit={wizard.submitStep}
-      subscription={nothing}
+      subscription={noSubscription}
     >
       {({form}) => (
         <ProfileProvider extraValues={{saveDraft: wizard.saveDraft}}>

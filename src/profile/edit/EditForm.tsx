@@ -5,6 +5,7 @@ import {Form} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {Header} from '@/Component/bars/Header'
 import type {Displayable} from '@/Component/displayable'
+import {noSubscription} from '@/Component/fields/formFields'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
 import {updateProfile, useAppDispatch, useAppSelector, useAppStore} from '@/core'
@@ -32,8 +33,6 @@ interface EditFormProps {
   resultOf?: (values: ProfileFormValues, changed: readonly string[]) => Partial<SupplierProfile>
   children: ReactNode
 }
-
-const nothing = {}
 
 /** The initial values: the profile as it was when the form opened, and after a save the profile as saved. */
 function useFormStart(): ProfileFormValues {
@@ -81,7 +80,7 @@ export function EditForm({title, navigation, fields, resultOf, children}: EditFo
       initialValues={formStart}
       initialValuesEqual={Object.is}
       onSubmit={submit}
-      subscription={nothing}
+      subscription={noSubscription}
     >
       {({form}) => (
         <KeyboardAvoidingView style={styles.screen}>

@@ -1,6 +1,7 @@
 import {useRef} from 'react'
 import {Form} from 'react-final-form'
 import type {FormApi} from 'final-form'
+import {noSubscription} from '@/Component/fields/formFields'
 import {updateProfile, useAppDispatch, useAppSelector} from '@/core'
 import {keyboard} from '@/platform/keyboard'
 import {PromotionPlanSection} from '../form'
@@ -8,8 +9,6 @@ import type {ProfileFormValues} from '../formValues'
 import type {PlanChange} from '../listChange'
 import type {PromotionPlanEntry} from '../requests'
 import {selectFormStart, selectInitialValues, selectProfileId} from '../selectors'
-
-const nothing = {}
 
 /** The profile's special offers. Each change is saved at once. */
 export function PromotionPlan() {
@@ -50,7 +49,7 @@ export function PromotionPlan() {
       initialValues={formStart}
       keepDirtyOnReinitialize
       onSubmit={saveOne}
-      subscription={nothing}
+      subscription={noSubscription}
     >
       {() => <PromotionPlanSection edit onDelete={save} />}
     </Form>

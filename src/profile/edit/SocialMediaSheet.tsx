@@ -4,6 +4,7 @@ import {Form, useForm} from 'react-final-form'
 import type {FormApi} from 'final-form'
 import {FormattedMessage} from 'react-intl'
 import {delayAction, useOnTurnTrue} from '@/Component/hooks'
+import {noSubscription} from '@/Component/fields/formFields'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {dimensions} from '@/Component/tokens'
 import {updateProfile, useAppDispatch} from '@/core'
@@ -28,7 +29,6 @@ const fields = ['website', 'fbUrl', 'instagramUrl', 'linkedinUrl'] as const
 const validUrl = urlValidator(
   <FormattedMessage id="editProfile.socialMedia.invalidUrl" defaultMessage="請輸入正確網址 i.e. https://" />,
 )
-const nothing = {}
 
 /** Lets the sheet close before the loading overlay covers the screen. */
 const SAVE_DELAY = 300
@@ -45,7 +45,7 @@ export function SocialMediaSheet({visible, profileId, links, onClose}: SocialMed
     delayAction(() => dispatch(updateProfile({id: profileId, ...changes})), SAVE_DELAY)
   }
   return (
-    <Form<Links> initialValues={links} onSubmit={save} subscription={nothing}>
+    <Form<Links> initialValues={links} onSubmit={save} subscription={noSubscription}>
       {() => <LinksForm visible={visible} onClose={onClose} />}
     </Form>
   )

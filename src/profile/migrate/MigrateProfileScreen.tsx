@@ -2,7 +2,7 @@ import {ScrollView, StyleSheet, View} from 'react-native'
 import {Form} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {Header} from '@/Component/bars/Header'
-import {useFormField} from '@/Component/fields/formFields'
+import {noSubscription, useFormField} from '@/Component/fields/formFields'
 import {colorTokens, dimensions} from '@/Component/tokens'
 import {migrateProfile, useAppDispatch} from '@/core'
 import type {ScreenProps} from '@/core'
@@ -16,8 +16,6 @@ type MigrateProfileProps = ScreenProps<{
   /** The codes of the categories or whole occupations that it covers. */
   categories?: string[]
 }>
-
-const nothing = {}
 
 /** Lets the pro choose a category, and creates a new profile for it with the content of the old one. */
 export function MigrateProfileScreen({navigation, route}: MigrateProfileProps) {
@@ -44,7 +42,7 @@ export function MigrateProfileScreen({navigation, route}: MigrateProfileProps) {
         title={<FormattedMessage id="migrateProfileScreen.header" defaultMessage="選擇服務" />}
       />
       <ScrollView contentContainerStyle={styles.content}>
-        <Form<ProfileFormValues> onSubmit={migrate} subscription={nothing}>
+        <Form<ProfileFormValues> onSubmit={migrate} subscription={noSubscription}>
           {() => <CategoryField allowed={categories} />}
         </Form>
       </ScrollView>

@@ -5,6 +5,7 @@ import {FormattedMessage} from 'react-intl'
 import {useSavePrice, useSheetRequest} from '@/chat/tools'
 import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import {Button} from '@/Component/buttons/Button'
+import {noSubscription} from '@/Component/fields/formFields'
 import {useScrollToInput} from '@/Component/fields/useScrollToInput'
 import {LegacySheetBottom} from '@/Component/layers/LegacySheetBottom'
 import {triggerError, triggerLoading, triggerLoadingComplete, UniversalTracker, useAppDispatch} from '@/core'
@@ -130,7 +131,6 @@ function UpdateForm({quote, unsent, onSubmit}: UpdateFormProps) {
 }
 
 /** The fields subscribe to the form themselves, so that a key press re-renders one field only. */
-const noSubscription = {}
 
 const styles = StyleSheet.create({
   frame: {flex: 1},

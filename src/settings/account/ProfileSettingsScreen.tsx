@@ -4,6 +4,7 @@ import {ScrollView, StyleSheet, View} from 'react-native'
 import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import {Header} from '@/Component/bars/Header'
 import {Button} from '@/Component/buttons/Button'
+import {noSubscription} from '@/Component/fields/formFields'
 import {TextInputControl} from '@/Component/fields/TextInputControl'
 import {composeValidators, parseEmail, required, requiredText, validEmail} from '@/Component/fields/validators'
 import {ModalLayer} from '@/Component/layers/ModalLayer'
@@ -36,7 +37,7 @@ export function ProfileSettingsScreen({navigation}: ScreenProps) {
         // The account may be re-fetched while the pro types. Unsaved changes must survive the new initial values.
         keepDirtyOnReinitialize
         onSubmit={save}
-        subscription={{}}
+        subscription={noSubscription}
       >
         {({handleSubmit}) => (
           <>

@@ -2,7 +2,7 @@ import {StyleSheet, View} from 'react-native'
 import {Form} from 'react-final-form'
 import {StripeCardField} from '@/checkout/cards'
 import {Button} from '@/Component/buttons/Button'
-import {useFormField, useFormValue} from '@/Component/fields/formFields'
+import {noSubscription, useFormField, useFormValue} from '@/Component/fields/formFields'
 import {SwitchControl} from '@/Component/fields/SwitchControl'
 import {SheetBottom} from '@/Component/layers/SheetBottom'
 import {dimensions} from '@/Component/tokens'
@@ -38,7 +38,10 @@ export function AddCardSheet({visible, savedCount, onAdded, onClose}: AddCardShe
       onClosedPress={close}
     >
       {/* Returns nothing: given a promise, the form library would treat the form as still submitting. */}
-      <Form<{default?: boolean}> onSubmit={values => void submit({default: !!values.default})} subscription={nothing}>
+      <Form<{default?: boolean}>
+        onSubmit={values => void submit({default: !!values.default})}
+        subscription={noSubscription}
+      >
         {({handleSubmit}) => (
           <View style={styles.form}>
             <StripeCardField />
@@ -50,8 +53,6 @@ export function AddCardSheet({visible, savedCount, onAdded, onClose}: AddCardShe
     </SheetBottom>
   )
 }
-
-const nothing = {}
 
 const DefaultSwitch = () => (
   <SwitchControl

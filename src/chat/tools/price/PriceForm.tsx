@@ -6,6 +6,7 @@ import {Button} from '@/Component/buttons/Button'
 import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import {PriceSection, priceValuesOf} from '@/leads'
 import type {PriceValues} from '@/leads'
+import {noSubscription} from '@/Component/fields/formFields'
 import {chatScreenMessages} from '../../conversation/texts'
 import type {Quote} from '../../requests'
 
@@ -39,7 +40,6 @@ export function PriceForm({quote, onSubmit}: PriceFormProps) {
 }
 
 /** The fields subscribe to the form themselves, so that a key press re-renders one field only. */
-const noSubscription = {}
 
 function ConfirmButton({onPress}: {onPress: () => void}) {
   const {hasValidationErrors} = useFormState({subscription: {hasValidationErrors: true}})

@@ -3,6 +3,7 @@ import {ScrollView, StyleSheet, Text, View} from 'react-native'
 import {Form, useField} from 'react-final-form'
 import {FormattedMessage, useIntl} from 'react-intl'
 import {Button} from '@/Component/buttons/Button'
+import {noSubscription} from '@/Component/fields/formFields'
 import {EllipsisLoading} from '@/Component/waiting/EllipsisLoading'
 import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import {TextInputControl} from '@/Component/fields/TextInputControl'
@@ -66,7 +67,6 @@ interface TagValues {
   tag?: string
 }
 /** The field subscribes to the form itself, so that a key press re-renders nothing else. */
-const noSubscription = {}
 
 const TagField = ({onSubmit}: {onSubmit: () => void}) => (
   <TextInputControl

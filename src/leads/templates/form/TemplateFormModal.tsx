@@ -5,6 +5,7 @@ import {FormattedMessage} from 'react-intl'
 import type {Displayable} from '@/Component/displayable'
 import {Button} from '@/Component/buttons/Button'
 import {useOnTurnTrue} from '@/Component/hooks'
+import {noSubscription} from '@/Component/fields/formFields'
 import {ErrorDialog} from '@/Component/layers/ErrorDialog'
 import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import {Header} from '@/Component/bars/Header'
@@ -101,8 +102,6 @@ function TemplateForm({visible, header, template, onSubmit, onDelete, onClose}: 
     </Form>
   )
 }
-
-const noSubscription = {}
 
 /** Shows why a save or a delete has failed. The form below keeps what was typed. */
 function FailureDialog() {

@@ -4,7 +4,7 @@ import {Form, useForm, useFormState} from 'react-final-form'
 import {FormattedMessage, useIntl} from 'react-intl'
 import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import {RippleButton} from '@/Component/buttons/RippleButton'
-import {useFormField} from '@/Component/fields/formFields'
+import {noSubscription, useFormField} from '@/Component/fields/formFields'
 import {TextInput} from '@/Component/fields/legacy/TextInput'
 import {requiredText} from '@/Component/fields/validators'
 import {DeleteSVGIcon} from '@/Component/icons'
@@ -25,8 +25,6 @@ interface PriceItemSheetProps {
   item?: SupplierItem
   onClose: () => void
 }
-
-const nothing = {}
 
 /** Edits a price item, in the style of the older screens. */
 export function PriceItemSheet(props: PriceItemSheetProps) {
@@ -71,7 +69,7 @@ function ItemForm({profileId, item, onSubmit, isOpen}: ItemFormProps) {
   const {formatMessage} = useIntl()
   const [initialValues] = useState(() => valuesOfItem(item))
   return (
-    <Form<PriceItemValues> initialValues={initialValues} onSubmit={onSubmit} subscription={nothing}>
+    <Form<PriceItemValues> initialValues={initialValues} onSubmit={onSubmit} subscription={noSubscription}>
       {() => (
         <>
           <ScrollView style={styles.scroll} contentContainerStyle={styles.fields} keyboardShouldPersistTaps="handled">

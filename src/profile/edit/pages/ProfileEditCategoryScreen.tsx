@@ -1,7 +1,7 @@
 import {ScrollView, StyleSheet} from 'react-native'
 import {Form, useForm} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
-import {useFormField} from '@/Component/fields/formFields'
+import {noSubscription, useFormField} from '@/Component/fields/formFields'
 import {updateProfile, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
 import {closeAfterSave} from '../../components/closeAfterSave'
@@ -11,8 +11,6 @@ import type {ProfileFormValues} from '../../formValues'
 import {selectFormStart, selectProfileId} from '../../selectors'
 import {PageFooter} from './PageFooter'
 import {ProfileEditPageWrapper} from './ProfileEditPageWrapper'
-
-const nothing = {}
 
 export function ProfileEditCategoryScreen({navigation}: ScreenProps) {
   const dispatch = useAppDispatch()
@@ -32,7 +30,7 @@ export function ProfileEditCategoryScreen({navigation}: ScreenProps) {
       initialValues={formStart}
       initialValuesEqual={Object.is}
       onSubmit={save}
-      subscription={nothing}
+      subscription={noSubscription}
     >
       {({form}) => (
         <ProfileEditPageWrapper

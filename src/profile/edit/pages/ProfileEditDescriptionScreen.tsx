@@ -2,7 +2,7 @@ import {useRef, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {Form, useForm} from 'react-final-form'
 import {StaticNavbar} from '@/Component/bars/StaticNavbar'
-import {useFormValue} from '@/Component/fields/formFields'
+import {noSubscription, useFormValue} from '@/Component/fields/formFields'
 import {colorTokens} from '@/Component/tokens'
 import {updateProfile, useAppDispatch, useAppSelector} from '@/core'
 import type {ScreenProps} from '@/core'
@@ -14,8 +14,6 @@ import type {DescriptionHandle} from '../../description/types'
 import type {ProfileFormValues} from '../../formValues'
 import {selectInitialValues, selectProfileId} from '../../selectors'
 import {ProfileEditFooterButton} from './ProfileEditFooterButton'
-
-const nothing = {}
 
 /** Edits the introduction on a separate screen, which allows a longer text. */
 export function ProfileEditDescriptionScreen({navigation}: ScreenProps) {
@@ -29,7 +27,7 @@ export function ProfileEditDescriptionScreen({navigation}: ScreenProps) {
     dispatch(updateProfile(data, {onSuccessCallback: () => closeAfterSave(navigation)}))
   }
   return (
-    <Form<ProfileFormValues> onSubmit={save} subscription={nothing}>
+    <Form<ProfileFormValues> onSubmit={save} subscription={noSubscription}>
       {() => (
         <View style={styles.screen}>
           <StaticNavbar position="relative" barStyles={styles.bar} showLeft leftAction={navigation.goBack} />

@@ -2,7 +2,7 @@ import {useState} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {Form} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
-import {useFormField} from '@/Component/fields/formFields'
+import {noSubscription, useFormField} from '@/Component/fields/formFields'
 import {TextareaControl} from '@/Component/fields/TextareaControl'
 import {TextInputControl} from '@/Component/fields/TextInputControl'
 import {requiredText} from '@/Component/fields/validators'
@@ -25,7 +25,6 @@ interface PriceItemFormProps {
   onClose: () => void
 }
 
-const nothing = {}
 const invalidPrice = <FormattedMessage id="quoteForm.validPriceError" defaultMessage="請輸入正確金額" />
 const checkCents = ({price}: PriceItemValues) => (hasWholeCents(price) ? {} : {price: invalidPrice})
 
@@ -63,7 +62,7 @@ function ItemFields({profileId, item, onSubmit, isOpen}: ItemFieldsProps) {
       initialValues={initialValues}
       validate={checkCents}
       onSubmit={onSubmit}
-      subscription={nothing}
+      subscription={noSubscription}
     >
       {() => (
         <>

@@ -4,7 +4,7 @@ import {Form} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
 import {FooterButtonWrapper} from '@/Component/bars/FooterButtonWrapper'
 import {Button} from '@/Component/buttons/Button'
-import {useFormField, useFormValue} from '@/Component/fields/formFields'
+import {noSubscription, useFormField, useFormValue} from '@/Component/fields/formFields'
 import {TextInputControl} from '@/Component/fields/TextInputControl'
 import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens} from '@/Component/tokens'
@@ -42,7 +42,7 @@ export function NewPayoutCardScreen({navigation, route}: ScreenProps<{onSuccess?
   return (
     <View style={styles.screen}>
       <TopBar title={<FormattedMessage id="newPayoutCard.navTitle" defaultMessage="管理轉賬資料" />} />
-      <Form<AccountValues> onSubmit={submit} subscription={nothing}>
+      <Form<AccountValues> onSubmit={submit} subscription={noSubscription}>
         {({handleSubmit}) => (
           <KeyboardAvoidingView style={styles.screen}>
             <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.fields}>
@@ -66,7 +66,6 @@ export function NewPayoutCardScreen({navigation, route}: ScreenProps<{onSuccess?
   )
 }
 
-const nothing = {}
 const digits = {keyboardType: device.os === 'ios' ? 'numbers-and-punctuation' : 'numeric', autoCorrect: false} as const
 const plain = {autoCorrect: false}
 
