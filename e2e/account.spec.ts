@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, field, LAG_MS, loseReply, pressAgain, test} from './app'
+import {button, dialog, expect, field, LAG_MS, loseReply, pressAgain, pressInSheet, test} from './app'
 
 const introduction = (page: Page) => page.getByText('歡迎使用Vako專家版')
 
@@ -26,7 +26,7 @@ test('account data is saved at once, a new phone number only after an SMS code',
 
   const choosing = page.waitForEvent('filechooser')
   await button(page, '上傳照片').click()
-  await page.getByText('從照片庫選擇').click()
+  await pressInSheet(page.getByText('從照片庫選擇'))
   await (await choosing).setFiles('assets/icon.png')
   await expect(page.getByText('移動及縮放')).toBeVisible()
   // The account page stays visible behind the picture.

@@ -35,6 +35,13 @@ export const pressAgain = (pressed: Locator, result: Locator) =>
     await expect(result).toBeVisible({timeout: 1000})
   }).toPass()
 
+/** Presses an option that closes its sheet. The first press may miss while the sheet is still sliding in. */
+export const pressInSheet = (option: Locator) =>
+  expect(async () => {
+    if (await option.isVisible()) await option.click({timeout: 1000})
+    await expect(option).toBeHidden({timeout: 1000})
+  }).toPass()
+
 /** Tries again if the group around the choice is still expanding. */
 export const check = (choice: Locator) => expect(() => choice.check()).toPass()
 export const pickService = (page: Page, name: string) => check(dialog(page).getByRole('radio', {name, exact: true}))

@@ -3,7 +3,7 @@ import {type AddressInfo, createServer} from 'node:net'
 import {expect, type Page, test} from '@playwright/test'
 // Declares `window.phone`.
 import type {} from '../src/platform/browser/phone'
-import {dialog, type TouchPoints, touchSimulator} from './app'
+import {dialog, pressInSheet, type TouchPoints, touchSimulator} from './app'
 
 /** The server of the gallery, a separate build with all controls; started once for all tests in this file. */
 let gallery: ChildProcess
@@ -316,7 +316,7 @@ test('a chosen picture is resized and uploaded once, and can be sent again if it
   const choose = async () => {
     await button(page, 'Photos').click()
     const dialog = page.waitForEvent('filechooser')
-    await button(page, '從照片庫選擇').click()
+    await pressInSheet(button(page, '從照片庫選擇'))
     return dialog
   }
 

@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, expect, heading, LAG_MS, pressAgain, test} from './app'
+import {button, expect, heading, LAG_MS, pressAgain, pressInSheet, test} from './app'
 
 const withStatus = (realNameVerifyStatus: string) => ({accounts: {users: {pro: {realNameVerifyStatus}}}})
 const unverified = {as: 'pro@example.com', locale: 'en', link: 'vakopro://settings', state: withStatus('NEED_UPLOAD')}
@@ -13,7 +13,7 @@ const photo = {
 }
 const choose = async (page: Page, option: string, file: typeof photo) => {
   const choosing = page.waitForEvent('filechooser')
-  await button(page, option).click()
+  await pressInSheet(button(page, option))
   await (await choosing).setFiles([file])
 }
 

@@ -133,7 +133,8 @@ test('orders can be filtered by status and period, and searched', async ({openAp
   expect(await lastQuery()).toMatchObject({status: 'USING', offset: '0'})
   await dialog(page).getByRole('radio', {name: '選擇時段'}).click()
   await dialog(page).getByRole('radio', {name: '最近7天'}).click()
-  await expect.poll(lastQuery).toMatchObject({startBuyDate: /^\d{4}-\d\d-\d\d$/, endBuyDate: /^\d{4}-\d\d-\d\d$/})
+  const day = expect.stringMatching(/^\d{4}-\d\d-\d\d$/)
+  await expect.poll(lastQuery).toMatchObject({startBuyDate: day, endBuyDate: day})
   await dialog(page).getByRole('button', {name: '確定'}).click()
   await dialog(page).getByRole('button', {name: '清除全部'}).click()
   // A press within half a second of the previous one is ignored.

@@ -1,5 +1,16 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, heading, holdRequest, loseReply, pressAgain, signInByPassword, test} from './app'
+import {
+  button,
+  dialog,
+  expect,
+  heading,
+  holdRequest,
+  loseReply,
+  pressAgain,
+  pressInSheet,
+  signInByPassword,
+  test,
+} from './app'
 import type {Sandbox} from './app'
 
 test.use({hasTouch: true})
@@ -330,8 +341,10 @@ test('a logo is the part of the photo that is inside the frame', async ({openApp
   await button(page, 'Manage Profiles').click()
   await button(page, 'Edit Lok Yi Classes').click()
   const pick = async () => {
+    const choosing = page.waitForEvent('filechooser')
     await button(page, 'Upload a photo').click()
-    await choose(page, 'From Photo Library', picture('logo', 'red', 'blue'))
+    await pressInSheet(button(page, 'From Photo Library'))
+    await (await choosing).setFiles([picture('logo', 'red', 'blue')])
     await expect(heading(page, 'Move & Zoom')).toBeVisible()
   }
   const uploads = async () =>

@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, expect, field, loseReply, pressAgain, test} from './app'
+import {button, expect, field, loseReply, pressAgain, pressInSheet, test} from './app'
 import type {OpenOptions} from './app'
 
 const QUOTE = 'Q24050129'
@@ -197,7 +197,7 @@ test('a photo is uploaded only once, even if its message has to be sent again', 
   const choosePhoto = async () => {
     const choosing = page.waitForEvent('filechooser')
     await pressAgain(button(page, '相機'), page.getByText('從照片庫選擇'))
-    await page.getByText('從照片庫選擇').click()
+    await pressInSheet(page.getByText('從照片庫選擇'))
     await (await choosing).setFiles('assets/icon.png')
   }
   await sandbox.fail({path: '/api/uploadfile', errorMessage: '檔案太大'})

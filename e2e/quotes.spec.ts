@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, heading, holdRequest, pressAgain, test} from './app'
+import {button, dialog, expect, heading, holdRequest, pressAgain, pressInSheet, test} from './app'
 
 /** User id of pro@example.com. */
 const PRO = '202405120317'
@@ -273,7 +273,7 @@ test('a failed picture upload leaves the quote as it was', async ({openApp, page
   await sandbox.fail({path: '/api/uploadfile', errorMessage: '檔案太大'})
   const choosing = page.waitForEvent('filechooser')
   await page.getByRole('button', {name: '上傳圖片'}).click()
-  await page.getByText('從照片庫選擇').click()
+  await pressInSheet(page.getByText('從照片庫選擇'))
   await (await choosing).setFiles('assets/icon.png')
   await expect(page.getByRole('alertdialog')).toContainText('上傳失敗')
   await page.keyboard.press('Escape')
