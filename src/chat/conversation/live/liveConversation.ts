@@ -210,6 +210,7 @@ export function createLiveConversation(
       }
     },
     reconnect: () => connection?.reconnect(),
+    wake: () => connection?.wake(),
     reportUnsent,
     hasUnsentFiles,
     /** Remembers how to retry a failed upload, and the local ids of the messages that belong to it. */

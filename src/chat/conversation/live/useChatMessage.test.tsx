@@ -2,7 +2,7 @@ import {QueryClientProvider} from '@tanstack/react-query'
 import {act, renderHook} from '@testing-library/react-native'
 import type {PropsWithChildren} from 'react'
 import {Provider} from 'react-redux'
-import {queryClient, SIGNIN} from '@/core'
+import {clearUser, queryClient, SIGNIN} from '@/core'
 import {createTestStore} from '@/core/testStore'
 import {fakeAppState} from '@/platform/app-state/fake'
 import {fakeHttp} from '@/platform/http/fake'
@@ -318,6 +318,19 @@ test('reopening a conversation restores its draft and sends its unsent messages'
   await answer('from the tunnel')
   await wait(300)
   expect(second.texts()).toEqual(['from the tunnel', 'hello'])
+})
+
+test('a conversation that was refused for an ended session connects again after the sign-in', async () => {
+  const {store} = await open()
+  await wait(3000)
+  act(() => socket().drop())
+  socket().open()
+  await say({success: false, action: 'updateLoginInfo'})
+  act(() => void store.dispatch(clearUser()))
+  await wait(60_000)
+  expect(fakeSockets.opened).toHaveLength(2)
+  act(() => void store.dispatch({type: SIGNIN.SUCCESS, result: {data: {userId: ME}}}))
+  expect(fakeSockets.opened).toHaveLength(3)
 })
 
 test('unsent messages are neither sent nor shown once another user has signed in', async () => {

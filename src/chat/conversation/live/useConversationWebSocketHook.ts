@@ -1,5 +1,6 @@
 import {useIsFocused} from '@react-navigation/native'
 import {useEffect, useState} from 'react'
+import {useOnTurnTrue} from '@/Component/hooks'
 import {getUser, triggerError, useAppDispatch, useAppSelector} from '@/core'
 import type {ConversationIds} from './liveConversation'
 import {openConversation} from './liveConversations'
@@ -17,6 +18,8 @@ export function useConversationWebSocketHook(ids: Omit<ConversationIds, 'userId'
   // A conversation that was opened after the session had ended belongs to no user: it is reopened after the sign-in.
   if (userId && !conversation.ids.userId) setConversation(open)
   useEffect(() => conversation.enter(), [conversation])
+  // The chat has refused a connection whose session had ended, which is not retried automatically.
+  useOnTurnTrue(userId !== undefined, conversation.wake)
 
   const isFocused = useIsFocused()
   useEffect(() => (isFocused ? conversation.focus() : undefined), [conversation, isFocused])
