@@ -38,7 +38,7 @@ function typeOf({attachmentUrl, fileSize, duration}: Json): string {
   return fileSize === undefined ? kindOfFile(String(attachmentUrl)) : 'PDF'
 }
 
-/** Marks messages that name another chat service as withheld, as the real back end does. */
+/** Flags messages that name another chat service, as if they had been withheld. */
 const riskOf = (message: unknown) =>
   /whatsapp|wechat|微信/i.test(String(message))
     ? {

@@ -43,8 +43,8 @@ const featureOf = id => /\/src\/(?!(?:app|core|intl|Component|platform)\/)([\w-]
  * Browsers fetch six files at a time, and the app's first API requests wait in the same queue: a few larger files load
  * faster than twenty small ones. So each screen has its own file, each feature one for code that several of its screens
  * need, and `shared` holds what several features need. `forms` holds the choice of a language, with the form controls
- * that it needs. `editor` and `description` hold the text editor, which is heavy and seldom opened. The first group that
- * matches a module also takes its dependencies.
+ * that it needs. `editor` and `description` hold the text editor, which is heavy and seldom opened. The first group
+ * that matches a module also takes its dependencies.
  *
  * Only the first screens and the text editor are named here. A new screen adds nothing to the files of the start, as
  * long as its feature loads it with `lazyScreen`.

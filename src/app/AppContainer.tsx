@@ -22,7 +22,7 @@ import {prepareProcess} from './prepare'
 
 prepareProcess()
 
-/** The whole app. It renders nothing until the stored session has been restored. */
+/** The whole app. It renders nothing until the session has been read from the device; the back end checks it later. */
 export function AppContainer() {
   const isRestored = useSyncExternalStore(persistor.onRestored, persistor.isRestored, persistor.isRestored)
   useEffect(() => launch(store.dispatch), [])

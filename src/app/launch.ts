@@ -22,7 +22,9 @@ const START_DELAY_MS = 350
 /**
  * Starts the app and listens to the phone: links, notifications, the back button, changes between fore- and background.
  * `initialSetup` runs the saga in `startup.ts`: it first fetches what every start needs (`setUp`), then checks the
- * stored session and opens the right screen (`nextStepAfter`).
+ * stored session and opens the right screen (`nextStepAfter`): with a confirmed session the link's screen, the home
+ * tabs or what the account still lacks (`handleAuthSuccess`), otherwise the choice of a language, which leads to the
+ * sign-in.
  */
 export function launch(dispatch: Dispatch<Action>): () => void {
   let status = appState.current()

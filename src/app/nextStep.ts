@@ -21,7 +21,7 @@ type NextStep =
   | 'stay'
   /** Open the choice of region and language, the first step of signing in. */
   | 'language'
-  /** Open the introduction, which leads to signing in, as if there were no stored session. */
+  /** Open the introduction, which leads to signing in. */
   | 'introduction'
 
 /** What to do after a session check, depending on its outcome and on the stage that the pro has reached. */

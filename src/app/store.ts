@@ -12,5 +12,5 @@ export const store = createStore(rootReducer, applyMiddleware(sagaMiddleware, bu
 
 sagaMiddleware.run(rootSaga)
 
-/** Restores the session. The app renders nothing before that. */
+/** Reads the session from the device. The app renders nothing before that. */
 export const persistor = persistSession(store)

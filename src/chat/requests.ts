@@ -46,7 +46,10 @@ export interface ChatMessage {
   viewed?: boolean
   /** Withdrawn by its author. */
   deleted?: boolean
-  /** The marketplace flagged it; `riskDesc` says why. */
+  /**
+   * The back end flagged the message as risky, and may have withheld it from the customer. `riskDesc` is the warning
+   * that the pro sees.
+   */
   risk?: boolean
   riskDesc?: string
   richMessage?: RichMessage

@@ -14,8 +14,8 @@
  *
  * Meanwhile nothing else is charged for the same purchase, except during "offered". "external" blocks it only briefly.
  *
- * If no reply brings the outcome, `PaymentMonitor` finds it out, whatever screen is open: `followPayment` polls,
- * `billRules` interprets the replies, and `reportOutcome` shows the result.
+ * If the reply to the charge brings the outcome, `usePay` reports it. If not, `PaymentMonitor` finds it out, whatever
+ * screen is open: `followPayment` polls, `billRules` interprets the replies, and `reportOutcome` shows the result.
  */
 export {checkoutRoutes} from './routes'
 export {PaymentMonitor} from './receipt/PaymentMonitor'

@@ -5,6 +5,10 @@
  * `description/`. `avatar/` replaces the picture of a profile or of the pro. In `identity/` the pro uploads a proof of
  * identity.
  *
+ * Photos are saved in two steps: `form/media/` uploads the files, then `saga/medias.ts` saves the profile's list of
+ * photos. `media/unsavedMedias.ts` stores unsaved changes on the device. If a save fails, the editor opens with them,
+ * and the pro can save again.
+ *
  * The profiles live in the store (`slice.ts`, `saga/`), and `requests.ts` describes their fields. `changes.ts`,
  * `listChange.ts` and `create/draftData.ts` work out what a save sends. `legacy/` served older screens; nothing in the
  * app uses it today.

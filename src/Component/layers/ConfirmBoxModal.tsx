@@ -29,8 +29,8 @@ export const checkButtonDisableStatus = (disabled: unknown, name: ButtonName): b
   Array.isArray(disabled) && disabled.includes(name)
 
 /**
- * The older dialog for information and confirmations; new screens use `DialogWrapper`. The caller has to hide it, usually
- * when a button is pressed.
+ * The older dialog for information and confirmations; new screens use `DialogWrapper`. The caller has to hide it,
+ * usually when a button is pressed.
  */
 export const ConfirmBoxModal = memo(function ConfirmBoxModal({
   isVisible = false,

@@ -43,7 +43,10 @@ export const cardNotVerified = {
   ),
 } satisfies ServerError
 
-/** Keyed by the `status` in a link that returns from an external payment. A Map, as that may be any text. */
+/**
+ * Keyed by the `status` in a link that returns from an external payment. The checkout shows these errors as the link
+ * reports them, without checking the bill. A Map, as the status may be any text.
+ */
 export const failuresByStatus = new Map<string, ServerError>([
   ['payme-fail', refused],
   ['xpay-fail', refused],

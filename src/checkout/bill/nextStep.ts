@@ -73,7 +73,10 @@ const cardRequestOf = ({billId}: Bill, {useSavedCard, coupon, comment}: Checkout
   paymentCardId: useSavedCard ?? '',
 })
 
-/** The step that the chosen payment method requires, once no other payment of the bill is in progress. */
+/**
+ * The step that the chosen payment method requires, once no other payment of the bill is in progress. Creates the
+ * wallet's link, or opens the phone's own payment sheet.
+ */
 async function stepOf(bill: Bill, values: CheckoutFormValues, links: PaymeLinks): Promise<Next> {
   const {useSavedCard: choice = '', coupon, comment} = values
   const {billId, price} = bill
@@ -107,8 +110,8 @@ async function stepOf(bill: Bill, values: CheckoutFormValues, links: PaymeLinks)
 }
 
 /**
- * Finds out what follows after the pro presses "pay". `warnedBills`: other bills with an open payment of which the pro
- * has been warned.
+ * Prepares the payment after the pro has pressed "pay", and returns the next step. Charges nothing yet: `sendCharge`
+ * does that. `warnedBills`: other bills with an open payment of which the pro has been warned.
  */
 export async function nextStep(
   bill: Bill,

@@ -17,7 +17,7 @@ export const LAST_METHOD_KEY = 'lastPaymentMethodSelected'
 export interface CheckoutFormValues {
   /** Id of a coupon, or of the one behind an accepted promo code. */
   coupon?: string
-  /** Code of a method, or id of a saved card. */
+  /** The chosen payment method, despite the name: its code, or the id of a saved card. */
   useSavedCard?: string
   /** For the merchant. */
   comment?: string
@@ -27,7 +27,7 @@ export interface CheckoutFormValues {
 export interface ServerError {
   errorHead?: Displayable
   errorMessage?: Displayable
-  /** Milliseconds until the panel opens, so that a native payment sheet can close first. */
+  /** The delay in ms before the panel opens, so that a native payment sheet can close first. A known misspelling. */
   deplay?: number
 }
 

@@ -43,7 +43,7 @@ export interface ProfileRequestOptions {
   showLoading?: boolean
   showError?: boolean
   /** Runs once the pro has closed the error dialog, for example to reopen the editor with the unsaved changes. */
-  onFailureRead?: () => void
+  onErrorClosed?: () => void
   onSuccessCallback?: (...results: unknown[]) => void
   [option: string]: unknown
 }
@@ -136,13 +136,13 @@ export const submitProfile = (payload: {profileId: Id; autoList?: boolean; creat
   payload,
 })
 /**
- * `former`: the list before the pro's changes; if absent, all `medias` are new. `tried`: items of earlier saves that got
- * no reply and may have been stored.
+ * `former`: the list before the pro's changes; if absent, all `medias` are new. `tried`: items of earlier saves that
+ * got no reply and may have been stored.
  */
 export const updateProfileMedias = (
   profileId: Id,
   medias: readonly unknown[],
-  options: Pick<ProfileRequestOptions, 'onSuccessCallback' | 'onFailureRead'> & {
+  options: Pick<ProfileRequestOptions, 'onSuccessCallback' | 'onErrorClosed'> & {
     former?: readonly unknown[]
     tried?: readonly unknown[]
   } = {},

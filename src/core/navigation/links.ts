@@ -63,6 +63,8 @@ export function SupplierDeepLinkResolver(path: string): DeepLinkTarget | undefin
     case 'receipt-dashboard':
       return {routeName: 'PaymentReceiptDashboard', params: {billId: second, payType: third || 'payme'}}
     case 'settings':
+      // Names only the tab, which opens with its first screen. The other settings screens open above the tabs, as in
+      // `{routeName: 'NotificationSettings'}`.
       return {routeName: 'SupplierSettings', rootRouteName: 'SupplierSettings'}
     case 'merchantPayout':
       if (!third) return {routeName: 'PayoutManagement'}

@@ -4,7 +4,10 @@ import type {ErrorRecord, ReplyEnvelope} from '../actions/requestTypes'
 import {currentStage} from '../navigation/service'
 import {isFromPreviousSession, previousSessionError} from '../session/owner'
 
-/** Error messages for failures to which the back end gave no reason. */
+/**
+ * Error messages for failed requests to which the back end gave no reason. `connectedErrorModal.networkError` in the
+ * message tables repeats the first one, for errors without any message.
+ */
 const CHINESE = {offline: '網絡錯誤，請檢查你的網絡狀態。', failed: '系統暫時未能處理，請稍後再試。'}
 const ENGLISH = {
   offline: 'Network Error, please check your network status.',

@@ -23,7 +23,7 @@ export const cookieOf = ({token, locale, country}: RequestContext) =>
 const DISTINCT_ID_TIMEOUT_MS = 1000
 let isDistinctIdLate = false
 
-/** The analytics id for the headers. Requests wait for it at most a second. After one timeout, later ones don't wait. */
+/** The analytics id for the headers. Requests wait for it at most a second, and after one timeout not at all. */
 async function distinctId() {
   const request = UniversalTracker.getMpDistinctId().then(
     id => {

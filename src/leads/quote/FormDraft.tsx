@@ -4,7 +4,7 @@ import type {Draft} from '@/core'
 import {PRICE_FIELDS} from './price/usePriceRules'
 
 const PRICE: readonly string[] = ['priceType', ...PRICE_FIELDS]
-/** What an untouched form selects by itself. These values don't count as changes. */
+/** What an untouched form selects by itself, which does not count as a change. A new field's default belongs here. */
 const DEFAULTS: Draft = {priceType: 'FIXED', priceUnit: 'CLASS'}
 
 /** Only changed fields are stored: the others may have new values when the draft is restored. */

@@ -112,7 +112,6 @@ function ResetOnBack() {
 }
 
 const noProject: ProjectDetail = {}
-/** The fields and the button subscribe to the form themselves, so that a key press re-renders one field only. */
 
 interface QuoteFieldsProps {
   templates: readonly QuoteTemplate[]
@@ -121,6 +120,7 @@ interface QuoteFieldsProps {
   children: ReactNode
 }
 
+/** The fields and the button subscribe to the form themselves, so that a key press re-renders one field only. */
 function QuoteFields({templates, onSend, children}: QuoteFieldsProps) {
   const form = useForm()
   const {frame, scrollView, content, scrollToInput, onFrameLayout} = useScrollToInput()

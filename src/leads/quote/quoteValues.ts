@@ -10,6 +10,10 @@ export interface QuoteValues extends PriceValues {
   templateName?: string
 }
 
+/**
+ * All fields of the form. They stay registered while the pro reads the request on the other tab. A new field also
+ * belongs in `QuoteValues` and `NewQuote`; drafts and `quoteOf` then include it.
+ */
 export const QUOTE_FIELDS = [
   'template',
   'priceType',

@@ -80,8 +80,8 @@ export const sendRequest = (request: {
     }
     try {
       call.open(request.method, request.url)
-      // Requests carry only the cookies in their own headers, not those that the phone has stored. A browser always adds
-      // its cookies for the page's own origin.
+      // Requests carry only the cookies in their own headers, not those that the phone has stored. A browser always
+      // adds its cookies for the page's own origin.
       call.withCredentials = false
       // By default iOS gives up after a minute.
       if (request.timeoutMs) call.timeout = request.timeoutMs

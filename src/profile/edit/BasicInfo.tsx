@@ -37,7 +37,7 @@ export function BasicInfo() {
   const introduction = useMemo(() => [{type: descriptionFormat, value: description}], [descriptionFormat, description])
 
   const saveLogo = (url: string, backToPhoto: () => void) =>
-    void dispatch(updateProfile({id, logoUrl: url, fields: ['logoUrl']}, {onFailureRead: backToPhoto}))
+    void dispatch(updateProfile({id, logoUrl: url, fields: ['logoUrl']}, {onErrorClosed: backToPhoto}))
   return (
     <View style={styles.section}>
       <View style={styles.head}>

@@ -54,7 +54,7 @@ export function ProfileEditLicenseScreen({navigation}: ScreenProps) {
     const options = {
       showLoading: true,
       showError: true,
-      onFailureRead: () => editing.open({id, attachments, licenseName}),
+      onErrorClosed: () => editing.open({id, attachments, licenseName}),
     }
     if (id === undefined) {
       dispatch(createLicense(profileId, {attachments, licenseName}, options))

@@ -46,7 +46,7 @@ export const MediaSection = memo(function MediaSection({profile}: MediaSectionPr
     dispatch(
       updateProfileMedias(id, added, {
         onSuccessCallback: () => void unsavedMedias.keep(id, unsaved),
-        onFailureRead: () => openMediaEditor(id),
+        onErrorClosed: () => openMediaEditor(id),
       }),
     )
   }

@@ -52,7 +52,7 @@ export function useMediaChange({profileId, unsaved, stored, isSaving, onSaved}: 
         setChange(current => (current === saved ? undefined : current))
         if (!isOpen.current) void unsavedMedias.keep(profileId)
       },
-      onFailureRead() {
+      onErrorClosed() {
         if (isOpen.current) return
         void unsavedMedias.keep(profileId, saved)
         openMediaEditor(profileId)

@@ -23,7 +23,7 @@ export function useSaveMedias(profileId: ProfileId) {
     const message = formatMessage({id: 'editProfile.sectoinSaved', defaultMessage: '{section} 編輯成功'}, {section})
     dispatch(triggerSnackbar(message, undefined, true, false, SNACKBAR_POSITION))
   }
-  return ({former, next, tried}: MediaChange, outcome: {onSaved: () => void; onFailureRead: () => void}) =>
+  return ({former, next, tried}: MediaChange, outcome: {onSaved: () => void; onErrorClosed: () => void}) =>
     void dispatch(
       updateProfileMedias(profileId, next, {
         former,
@@ -32,7 +32,7 @@ export function useSaveMedias(profileId: ProfileId) {
           outcome.onSaved()
           reportSaved()
         },
-        onFailureRead: outcome.onFailureRead,
+        onErrorClosed: outcome.onErrorClosed,
       }),
     )
 }

@@ -125,7 +125,7 @@ export function* saveProfile({data: typed, payload}: ReturnType<typeof updatePro
     yield put(triggerLoadingComplete())
     // The profile may have been stored anyway.
     yield put({type: UPDATE_PROFILE.FAILURE, changes: {isListOutdated: true}})
-    yield call(showErrorSoon, error, payload?.onFailureRead)
+    yield call(showErrorSoon, error, payload?.onErrorClosed)
     return
   }
   yield put({type: UPDATE_PROFILE.SUCCESS, changes})

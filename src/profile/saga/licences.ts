@@ -35,11 +35,11 @@ function* finishSaving(
   types: typeof CREATE_LICENSE | typeof UPDATE_LICENSE,
   {error}: Outcome,
   withChange: ChangeLicenses,
-  {showLoading, showError, onFailureRead}: ProfileRequestOptions = {},
+  {showLoading, showError, onErrorClosed}: ProfileRequestOptions = {},
 ): SagaIterator<void> {
   if (error) {
     if (showLoading) yield put(triggerLoadingComplete())
-    if (showError) yield call(showErrorSoon, error, onFailureRead)
+    if (showError) yield call(showErrorSoon, error, onErrorClosed)
     yield put({type: types.FAILURE, error})
     return
   }

@@ -53,7 +53,7 @@ function* saveMedias({payload, data}: MediaAction, unconfirmed: Unconfirmed): Sa
     const changes = {isListOutdated: true, ...(!fetched.error && {profileInList: {id: profileId, medias: current}})}
     yield put({type: UPDATE_PROFILE_MEDIA.FAILURE, error, changes, profileId})
     // If the session has ended, signing in comes first, so the editor is not reopened.
-    yield call(showErrorSoon, error, isSessionOver(error) ? undefined : payload.onFailureRead)
+    yield call(showErrorSoon, error, isSessionOver(error) ? undefined : payload.onErrorClosed)
     return
   }
   const earlier = [...(unconfirmed.get(String(profileId))?.outdated ?? []), keyOfMedias(current)]

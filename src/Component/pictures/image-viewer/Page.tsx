@@ -18,8 +18,8 @@ interface PageProps {
   onPlay: (uri: string) => void
 }
 
-// No higher than the video, so that a swipe above or below it turns the page. `flex` overrides the default of web views,
-// which is to fill their parent.
+// No higher than the video, so that a swipe above or below it turns the page. `flex` overrides the default of web
+// views, which is to fill their parent.
 const videoFrame = {flex: -1, width: WIDTH - 32, height: WIDTH / 2}
 
 export function Page({item, size, isCurrent, onPlay}: PageProps) {

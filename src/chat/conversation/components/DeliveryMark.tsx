@@ -11,7 +11,10 @@ import {DoubleTickIcon, LoadingSVGIcon} from './icons'
 /** Sends a refused message again. */
 export const SendAgainContext = createContext<(localId: string) => void>(() => undefined)
 
-/** Whether the pro's message is being sent, was sent, read or refused. Flagged and withdrawn ones have no mark. */
+/**
+ * Whether the pro's message is being sent, was sent, read or refused. "Sent" means that the back end has stored it, not
+ * that it has reached the customer's phone. Flagged and withdrawn messages have no mark.
+ */
 export function DeliveryMark({message}: {message: DisplayMessage}) {
   const commonLabel = useCommonLabel()
   const sendAgain = useContext(SendAgainContext)

@@ -7,7 +7,7 @@ import {savedConversations} from './savedConversations'
 import type {SavedConversation} from './savedConversations'
 
 /*
- * The modules of this folder:
+ * "The service" is the chat's part of the back end. The modules of this folder:
  * - `liveConversation` is the state of one conversation and connects the modules below. `liveConversations` holds all
  *   that are open or have unsent content. Screens use them through `useChatMessage`.
  * - `sending` turns what the pro writes into messages. They wait in the `outbox` and are sent over the
