@@ -1,4 +1,7 @@
-/** Pages of banks and wallets that open during a payment. They do not know the app's language, so they use both. */
+/**
+ * Pages of banks and wallets that open during a payment. They do not know the app's language, so their texts are in
+ * Chinese and English.
+ */
 import {escapeHtml} from './kit'
 import type {Call, RawReply} from './kit'
 

@@ -2,8 +2,8 @@
  * What all features share. They import it from here; only `src/app` and tests import the files behind it.
  *
  * - `session/` who is signed in, signing in and out
- * - `requests/` requests to the back end: `helpers` for sagas, `queryHooks` and `listHooks` for screens. `failures`
- *   distinguishes a refusal from a lost reply
+ * - `requests/` requests to the back end: `helpers` for sagas, `queryHooks` and `listHooks` for screens. New screens use
+ *   the hooks. `failures` distinguishes a refusal from a lost reply
  * - `actions/` the store actions that features share; `state.ts` the type of the store's state
  * - `navigation/` routes, tabs and links; `web-view/` web pages inside the app
  * - `overlays/` the global dialogs, snackbar and loading overlay; `shell/` the state of the app as a whole

@@ -27,7 +27,7 @@ test.each([
   }
 })
 
-test('quickIntl leaves missing texts, elements as values and numbers to the library', () => {
+test('quickIntl uses the library for missing texts, for values that are elements and for numbers', () => {
   const intl = quickIntl({locale: 'en', messages: {greeting: 'Hello {name}'}, onError: () => {}})
   expect(intl.formatMessage({id: 'other', defaultMessage: 'Dear {name}'}, {name: 'Ann'})).toBe('Dear Ann')
   expect(intl.formatMessage({id: 'greeting'}, {name: ['Ann']})).toEqual(['Hello ', 'Ann'])

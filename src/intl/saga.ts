@@ -56,7 +56,7 @@ function* followLocale({type}: Action): SagaIterator<void> {
   const locale: LocaleId = yield select(getLocale)
   const country: string = yield select(getCountry)
   // The creators of the other actions have already set the language of dates, but `updateCountry` only knows a region.
-  // Unlike there, Thailand gets Chinese dates here.
+  // For Thailand they set English dates, but here it gets Chinese ones.
   if (type === UPDATE_COUNTRY) updateDateLocale(locale === 'th-th' ? 'zh-hk' : locale)
   Promise.all([storage.set('locale', locale), storage.set('country', country)]).catch(BugReporter.logError)
   yield call(showTexts, locale)

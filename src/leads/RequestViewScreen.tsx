@@ -33,6 +33,10 @@ export function RequestViewScreen({navigation, route}: RequestViewScreenProps) {
   const isSignedIn = useAppSelector(getIsAuthenticated)
   const verifyStatus = useAppSelector(selectVerifyStatus)
   const checkIdentity = useIdentityCheck()
+  /**
+   * The request as the "detail" tab last showed it. It must not follow the cache while the form is open: once the quote
+   * is sent, the cached request has one, and the form would close before it has deleted its draft.
+   */
   const [project, setProject] = useState<ProjectDetail | null>(null)
   const [chosenTab, setTab] = useState<Tab>()
   const [isIDAlertOpen, setIsIDAlertOpen] = useState(false)

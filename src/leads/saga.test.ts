@@ -91,6 +91,7 @@ test('list requests are ignored while one is in flight, but skips are queued and
   await settle()
   expect(app.sent()).toEqual(['GET /api/quoteinvitationlist', 'POST /api/passquoteinvitation {"reqId":"a"}'])
   await app.answer(refusal)
+  // The back end still lists "a", so it has not been skipped.
   await app.answer({data: leads('x', 'a', 'b')})
   await app.answer({})
   expect(app.sent().at(-1)).toBe('POST /api/passquoteinvitation {"reqId":"b"}')
@@ -106,6 +107,7 @@ test('a lead is skipped only once, and is also removed if the back end no longer
   app.dispatch(skipRequest('b'))
   await app.answer({})
   await app.answer(refusal)
+  // The back end no longer lists "b".
   await app.answer({data: leads('c')})
   expect(app.sent().filter(call => call.startsWith('POST'))).toEqual(
     ['a', 'b'].map(reqId => `POST /api/passquoteinvitation {"reqId":"${reqId}"}`),

@@ -15,7 +15,6 @@ interface PromotionPlanDraft extends Partial<PromotionPlanEntry> {
   editIndex?: number
 }
 
-/** The values of a profile's forms. */
 export interface ProfileFormValues {
   id?: ProfileId
   profileName?: string

@@ -10,8 +10,8 @@
  * and the pro can save again.
  *
  * The profiles live in the store (`slice.ts`, `saga/`), and `requests.ts` describes their fields. `changes.ts`,
- * `listChange.ts` and `create/draftData.ts` work out what a save sends. `legacy/` served older screens; nothing in the
- * app uses it today.
+ * `listChange.ts` and `create/draftData.ts` work out what a save sends. `legacy/` served older screens; no screen uses
+ * it today.
  */
 export {supplierProfileReducer} from './slice'
 export {supplierProfileSaga} from './saga'

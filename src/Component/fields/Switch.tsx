@@ -21,7 +21,7 @@ export interface SwitchProps {
   onPress?: (value: boolean) => void
   /** Colour of the track while on. */
   trackColor?: string
-  /** Colour of the track while off. */
+  /** Colour of the track while off, despite the name. The thumb is always white. */
   thumbColor?: string
   /** Name for screen readers, if the switch has no label. */
   'aria-label'?: string

@@ -17,8 +17,8 @@ const boxOf = (view: View | TextInput) =>
   new Promise<Box>(resolve => view.measureInWindow((_left, top, _width, height) => resolve({top, height})))
 
 /**
- * Keeps the focused input visible, also after the keyboard has opened. Pass the refs to a frame, the scroll view in it,
- * and the content of that.
+ * Keeps the focused input visible, also after the keyboard has opened. Pass the refs to a frame, to the scroll view in
+ * it, and to the scroll view's content.
  */
 export function useScrollToInput() {
   const frame = useRef<View>(null)

@@ -50,7 +50,7 @@ test('payments without an outcome still block other charges after a restart, for
   expect(blocking().some(([, isBlocking]) => isBlocking)).toBe(false)
 })
 
-test('the age of a payment follows the monotonic clock at first, and later also the time of the phone', async () => {
+test('at first the age of a payment ignores changes of the system time, later it includes them', async () => {
   const payment = await openPayments.add({billId: 'B1', payType: 'checkout', stage: 'sent'})
   jest.setSystemTime(Date.now() + BILL_SETTLES_MS)
   expect(ageOf(payment)).toBeLessThan(PROCESSING_MS)

@@ -250,5 +250,6 @@ function useBillState({billId, couponId, isAuthenticated, hasNativePay}: Options
     confirmPrice,
   }
 }
+/** The name under which `PaymentScreen` imports the hook. A known misspelling. */
 export {useBillState as PaymenntScreenReducer}
 export type BillState = ReturnType<typeof useBillState>

@@ -47,7 +47,7 @@ export interface SignedInUser {
   [field: string]: unknown
 }
 
-/** `slient`: neither loading overlay nor error dialog, since the screen itself shows progress and errors. */
+/** `slient` (a known misspelling): no loading overlay or error dialog, since the screen shows progress and errors. */
 export interface LoginCredentials {
   email?: string
   loginId?: string

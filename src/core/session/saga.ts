@@ -33,7 +33,10 @@ import {removeDataTracking, signOut} from './signOut'
 import {getUser} from './slice'
 import {sessionToken} from './token'
 
-/** Below this number of ended sessions, a session check shows the back end's reason; above it, the support number. */
+/**
+ * Below this number of ended sessions, a session check shows the back end's reason; above it, the support number. At
+ * exactly this number it shows neither.
+ */
 const MAX_TOKEN_FAILURES = 5
 const SUPPORT_MESSAGE =
   'There is an issue with your Account Login, Please contact our support: ' + `${SUPPORT_PHONE} (error code: 00000)`

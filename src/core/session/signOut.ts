@@ -59,7 +59,8 @@ export function* signOut({userType}: ReturnType<typeof logout>): SagaIterator {
   yield put(triggerLoading())
   // The store has already cleared the user, but the back end needs the token to end the session.
   const nftoken: string | undefined = yield call(sessionToken.read)
-  // Deleted before the reply, which may never come: the next start or a tapped notification would sign in with it.
+  // Deleted without waiting for the reply, which may never come: with the token, the next start or a tapped
+  // notification would sign in again.
   attempt(() => sessionToken.remove())
   const [outcome]: [Outcome | undefined] = yield race([
     call(fetchManually, 'post', '/api/user/logout/', {nftoken}),

@@ -41,7 +41,7 @@ interface SubverticalMenuProps {
   initialOccupation?: string
   initialOccupations?: readonly string[]
   selectedSubvertical?: number
-  /** Gets the `report` of a `Change`, and the selected occupations if only whole ones can be chosen. */
+  /** Called with the `report` of each `Change`. `occupations` is only passed with `occupationOnly`. */
   onPress?: (categories: readonly string[], occupation: string, occupations?: readonly string[]) => void
   onServiceSelect?: (code: string, occupation: string) => void
   /** The state of the caller's "next" button. The picker changes it through the two callbacks below. */

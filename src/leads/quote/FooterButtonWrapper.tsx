@@ -15,7 +15,7 @@ interface FooterButtonWrapperProps {
   children?: ReactNode
 }
 
-/** The bar with the buttons at the bottom of the lead view. */
+/** The bar with the buttons at the bottom of the lead view. Other screens use the one in `@/Component/bars`. */
 export function FooterButtonWrapper(props: FooterButtonWrapperProps) {
   const {collapseWithKeyboardOpened = false, style, outerStyle, wrapperStyle, onLayout, children} = props
   const content = (

@@ -38,6 +38,7 @@ interface QuoteTemplateState {
   deletingTemplateId?: QuoteTemplate['id']
   /** Stays true until the next delete starts. */
   deletedTemplate: boolean
+  /** A known misspelling. */
   deleteTemplatelError: ErrorRecord
   quoteTemplateCategories: TemplateCategoryTree
 }

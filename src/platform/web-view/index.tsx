@@ -14,7 +14,7 @@ const openOutside = (url: string) =>
     // The page's link may need an app that this phone does not have.
   })
 
-/** Phones sometimes discard a page to free memory, and it is loaded again. One that ends more often is broken. */
+/** Phones sometimes discard a page to free memory, and it is loaded again. A page that ends more often is broken. */
 const MAX_RESTARTS = 3
 
 // The app shows its own loading and error states.

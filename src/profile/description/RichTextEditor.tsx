@@ -12,7 +12,7 @@ import type {EditorBridge} from './useEditorBridge'
 export function RichTextEditor({editorBridge}: {editorBridge: EditorBridge}) {
   const {formatMessage} = useIntl()
   return (
-    // The offset is the header's height: the view only knows its position below that.
+    // The offset is the header's height: the view only knows its position below the header.
     <KeyboardAvoidingView style={styles.fill} keyboardVerticalOffset={dimensions.navbarHeight}>
       <Counter editor={editorBridge} />
       <RichText

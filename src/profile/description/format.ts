@@ -166,7 +166,10 @@ export const editorNodesOf = (description = ''): EditorNode[] =>
 
 const asParagraph = (text: string) => JSON.stringify([{type: 'paragraph', children: [{text}]}])
 
-/** The value to store for a form's introduction, in the format "JSON". A plain text becomes one unbroken run. */
+/**
+ * The value to store for a form's introduction, in the format "JSON". A plain text becomes a single run, which keeps
+ * its line breaks.
+ */
 export function storedDescriptionOf(description = ''): string {
   const nodes = parseNodes(description)
   return nodes ? JSON.stringify(convertEditorToStoredBlocks(nodes)) : description && asParagraph(description)

@@ -22,7 +22,7 @@ export interface FoundSubvertical {
   occupation: {occupationId: string; items: FoundCategory[]}[]
 }
 
-/** State of older screens. Nothing in the app uses it today. */
+/** State of older screens. No screen uses it today. */
 export interface LegacyFields {
   isSubmittingCreateProfile: boolean
   isProfileCreated: boolean

@@ -35,7 +35,6 @@ export interface PaymentSettings {
   buyCreditBefore?: boolean
 }
 
-/** The result of a payment. */
 export interface PaymentResult extends PaidPurchase {
   /** "SUCCESS" or "FAIL"; any other status means that the outcome is not known yet. */
   status?: string

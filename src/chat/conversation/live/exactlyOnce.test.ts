@@ -79,6 +79,7 @@ async function pass(ms: number) {
   mockTime.now = until
 }
 
+/** A random number generator that repeats its numbers for the same seed. */
 function dice(seed: number) {
   let state = (seed * 2_654_435_761) >>> 0
   const next = () => {

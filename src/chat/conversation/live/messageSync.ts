@@ -20,7 +20,7 @@ const LONGEST_READ_PAUSE_MS = 5000
 /** Pauses after the history could not be read. The first is short: on a poor connection the retry mostly succeeds. */
 const FIRST_RETRY_MS = 3000
 const LATER_RETRY_MS = 30_000
-/** How far the clocks of the service's machines may differ and, before the history is read, the phone's from theirs. */
+/** How far the clocks of the service's machines may differ. Until the history is read, this includes the phone's. */
 const CLOCKS_DIFFER_MS = 10_000
 
 /** Unsent messages, with what is needed to show them later and to send each only once. */

@@ -18,7 +18,7 @@ export function useConversationWebSocketHook(ids: Omit<ConversationIds, 'userId'
   // A conversation that was opened after the session had ended belongs to no user: it is reopened after the sign-in.
   if (userId && !conversation.ids.userId) setConversation(open)
   useEffect(() => conversation.enter(), [conversation])
-  // The chat has refused a connection whose session had ended, which is not retried automatically.
+  // After signing in again: a connection that was refused because the session had ended is not retried automatically.
   useOnTurnTrue(userId !== undefined, conversation.wake)
 
   const isFocused = useIsFocused()

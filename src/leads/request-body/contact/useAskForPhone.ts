@@ -7,7 +7,7 @@ import {useAskViewPhone} from '../../useAskViewPhone'
 import type {ContactProps} from './QuoteViewContactRow'
 import {askStepOf} from './contactAction'
 
-/** Error code of a reply that is only a notice: its dialog has no title. `usePhoneRequest` also repeats the request. */
+/** Error code of a mere notice: its dialog has no title. In `usePhoneRequest`, closing it also repeats the request. */
 const NOTICE = '00159'
 
 /** Asks the customer for the phone number in the quote view. If the pro has never done so, a tip explains it first. */
