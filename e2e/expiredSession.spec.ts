@@ -1,5 +1,5 @@
 import type {Page} from '@playwright/test'
-import {button, dialog, expect, field, signInByPassword, test} from './app'
+import {button, dialog, expect, field, holdRequest, signInByPassword, test} from './app'
 import type {Sandbox} from './app'
 
 const expire = (sandbox: Sandbox, user = 'pro') => sandbox.patch({accounts: {users: {[user]: {sessionEnded: true}}}})
@@ -87,4 +87,31 @@ test('the account form keeps its values while the session has expired', async ({
   await signInAgain(page)
   await expect(field(page, '手提電話')).toHaveValue('91234567')
   await expect(field(page, '暱稱')).toHaveValue('Lok')
+})
+
+test('an account whose deletion finds the session expired does not count as deleted', async ({
+  openApp,
+  page,
+  sandbox,
+}) => {
+  await openApp({as: 'pro@example.com'})
+  await expect(page.getByRole('tab').first()).toBeVisible()
+  await page.evaluate(() => window.phone.screen('DeleteAccountReason'))
+  await page.getByRole('radio').first().click()
+  await button(page, '下一步').click()
+  await expire(sandbox)
+  const letThrough = await holdRequest(page, '**/delete*')
+  await button(dialog(page), '確認').click()
+  // Another request reports the expired session first.
+  await page.evaluate(() => {
+    window.phone.state('background')
+    window.phone.state('active')
+  })
+  await expect(expiredDialog(page)).toBeVisible()
+  const refusal = page.waitForResponse('**/delete*')
+  letThrough()
+  await refusal
+  await signInAgain(page)
+  await expect(button(page, '下一步')).toBeVisible()
+  await expect(dialog(page)).toHaveCount(0)
 })

@@ -107,6 +107,26 @@ const picture = (name: string) => ({
   ),
 })
 
+test('the editor of the introduction opens without a connection, and the form keeps its text', async ({
+  openApp,
+  page,
+  context,
+}) => {
+  await openApp(asPro)
+  const editorCode = Promise.all(
+    [/\/assets\/description-/, /\/assets\/editor-/].map(async file => (await page.waitForResponse(file)).finished()),
+  )
+  await openDraft(page)
+  const name = page.getByRole('textbox', {name: '專家或公司名稱'})
+  await name.fill('樂怡教室')
+  await editorCode
+  await context.setOffline(true)
+  await button(page, '自我介紹').click()
+  await expect(dialog(page).getByRole('textbox', {name: '撰寫自我介紹'})).toBeVisible()
+  await button(dialog(page), '返回').click()
+  await expect(name).toHaveValue('樂怡教室')
+})
+
 test('licences, plans and links are checked and saved, and a cleared link stays empty', async ({
   openApp,
   page,

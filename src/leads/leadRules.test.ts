@@ -1,4 +1,4 @@
-import {checkIsFreeQuote, getRequestIntentionType} from './leadRules'
+import {checkIsFreeQuote, getRequestIntentionType, mayQuote} from './leadRules'
 import type {ChargeFields} from './leadRules'
 
 test.each<[ChargeFields | undefined, boolean, string]>([
@@ -13,4 +13,13 @@ test.each<[ChargeFields | undefined, boolean, string]>([
 ])('quoting on %j is free: %p; the intention is "%s"', (request, isFree, intention) => {
   expect(checkIsFreeQuote(request)).toBe(isFree)
   expect(getRequestIntentionType(request)).toBe(intention)
+})
+
+test.each([
+  ['APPROVED', true],
+  ['EXPIRING', true],
+  ['REJECTED', false],
+  [undefined, false],
+])('a pro with the identity status %s may quote: %p', (status, isAllowed) => {
+  expect(mayQuote(status)).toBe(isAllowed)
 })

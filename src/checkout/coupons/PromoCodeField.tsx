@@ -7,7 +7,7 @@ import type {Displayable} from '@/Component/displayable'
 import {TextInput} from '@/Component/fields/TextInput'
 import {required} from '@/Component/fields/validators'
 import {appColors, typography} from '@/Component/tokens'
-import {triggerSnackbar, useAppDispatch, useMutationWithError} from '@/core'
+import {lackedSession, triggerError, triggerSnackbar, useAppDispatch, useMutationWithError} from '@/core'
 import {clock} from '@/platform/clock'
 import {networkError} from '../ownTexts'
 import {usePaymentScreen} from '../PaymentScreenContext'
@@ -70,7 +70,10 @@ export function PromoCodeField({autoFocus, onSuccess}: PromoCodeFieldProps) {
         updateBillDetail(data, {voucherId: data.voucherId})
         onSuccess(data.voucherId)
       },
-      onError: failure => setError(failure.errorMessage || networkError),
+      onError: failure => {
+        if (lackedSession(failure)) dispatch(triggerError(failure))
+        else setError(failure.errorMessage || networkError)
+      },
     })
   }
   const change = (text: string) => {

@@ -48,13 +48,17 @@ test('after polling was stopped, a late reply is ignored and no further request 
   expect(fakeHttp.requests).toHaveLength(1)
 })
 
-test('a payment is still followed after its session has ended', async () => {
+test('after its session has ended, a payment is still followed, unless it belongs to nobody', async () => {
   fakeHttp.reply = () => ({json: {success: false, errorCode: '00000'}})
   const onOutcome = jest.fn()
-  const stop = followPayment({...sent, billId: 'B1', since: Date.now(), monotonicSince: performance.now()}, onOutcome)
+  const payment = {...sent, billId: 'B1', since: Date.now(), monotonicSince: performance.now()}
+  const stop = followPayment({...payment, userId: 'U1'}, onOutcome)
   await jest.advanceTimersByTimeAsync(120_000)
   stop()
   expect(onOutcome).not.toHaveBeenCalled()
+  followPayment(payment, onOutcome)
+  await jest.advanceTimersByTimeAsync(5000)
+  expect(onOutcome).toHaveBeenCalledWith(expect.objectContaining({outcome: 'unknown'}))
 })
 
 test.each<[string, FollowedPayment, string, object | null, [string, 'soon' | 'late'] | undefined]>([

@@ -43,7 +43,8 @@ function createCheck(open: OpenPayment): () => Promise<CheckResult> {
     } catch (cause) {
       const error = cause as ErrorRecord
       // The back end refuses to show the bill or the wallet's status, which does not mean that nothing was paid.
-      const isRefused = !isUnanswered(error) && !isSessionOver(error)
+      // After an expired session its owner can sign in again. A payment without an owner would be checked in vain.
+      const isRefused = !isUnanswered(error) && !(isSessionOver(error) && open.userId)
       if (isRefused && (isWalletPayment || ageOf(open) >= PROCESSING_MS)) return {outcome: 'unknown', error}
     }
     return ageOf(open) >= WATCHED_MS ? SLOW_POLL_MS : POLL_MS

@@ -9,6 +9,7 @@ import {
   removeInSiteEventListener,
 } from '../actions/liveEvents'
 import {connectChat} from '../actions/quoteChat'
+import {navigationRef} from '../navigation/service'
 import {SIGNIN, SIGNOUT} from '../session/actions'
 import {createTestStore, settle} from '../testStore'
 import {eventSaga, inSiteEventSaga} from './saga'
@@ -95,6 +96,17 @@ test('polling stops after the third failure in a row; a success resets the count
   expect(store.getState().error.showError).toBe(false)
   await poll()
   expect(fakeHttp.requests).toHaveLength(6)
+})
+
+test('polling pauses after a failure even if the session has ended while the pro completes the account', async () => {
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true)
+  jest
+    .spyOn(navigationRef, 'getRootState')
+    .mockReturnValue({routes: [{name: 'LoginRoute'}]} as unknown as ReturnType<typeof navigationRef.getRootState>)
+  const refusal = {json: {success: false, errorCode: '00000'}}
+  await poll(refusal, refusal, refusal)
+  expect(fakeHttp.requests).toHaveLength(1)
+  jest.restoreAllMocks()
 })
 
 test('only one polling request is open, and none in the background or while signed out', async () => {

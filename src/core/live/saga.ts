@@ -23,7 +23,7 @@ import {isSessionOver} from '../requests/failures'
 import {fetchManually} from '../requests/helpers'
 import type {Outcome} from '../requests/helpers'
 import {SIGNOUT, VALIDATE_TOKEN} from '../session/actions'
-import {isFromPreviousSession} from '../session/owner'
+import {captureSession} from '../session/owner'
 import {getIsAuthenticated, getUser} from '../session/slice'
 import type {AuthState} from '../session/slice'
 import type {InSiteEventState} from './slice'
@@ -68,6 +68,7 @@ function* handleReply({data, errorCode}: ReplyEnvelope<{events?: LiveEvent[]}>):
 
 function* pollOnce(signal: AbortSignal): SagaIterator<boolean> {
   const startedAt = clock.now()
+  const isSameSession = captureSession()
   try {
     const envelope: ReplyEnvelope<{events?: LiveEvent[]}> = yield call(
       getApi,
@@ -79,9 +80,9 @@ function* pollOnce(signal: AbortSignal): SagaIterator<boolean> {
     // If the service replies at once without events, pause: constant requests would strain it and the battery.
     if (!envelope.data?.events?.length && clock.now() - startedAt < IDLE_PAUSE_MS) yield delay(IDLE_PAUSE_MS)
     return hasSucceeded
-  } catch (error) {
+  } catch {
     // No failure if another user has signed in meanwhile or the request has timed out: the next one follows at once.
-    return isFromPreviousSession(error) || clock.now() - startedAt >= POLL_TIMEOUT_MS
+    return !isSameSession() || clock.now() - startedAt >= POLL_TIMEOUT_MS
   }
 }
 

@@ -36,11 +36,13 @@ interface ApiRequest {
   timeoutMs?: number
   /** Does not report an ended session: that is left to the next ordinary request. */
   isBackground?: boolean
+  /** The reply counts even if the session has ended since the request was sent. */
+  outlivesSession?: boolean
 }
 
 async function send<Data>(
   method: HttpMethod,
-  {path, params, data, token, signal, timeoutMs, isBackground}: ApiRequest,
+  {path, params, data, token, signal, timeoutMs, isBackground, outlivesSession}: ApiRequest,
 ): Promise<ReplyEnvelope<Data>> {
   const isSameSession = captureSession()
   const request = {sentAt: clock.now(), isRead: method === 'GET'}
@@ -53,7 +55,7 @@ async function send<Data>(
   const reply = await sendRequest({method, url, headers, body, signal, timeoutMs}).catch((cause: unknown) => {
     throw isSameSession() ? failureOf(cause, context.locale, request) : previousSessionError()
   })
-  if (!isSameSession()) throw previousSessionError()
+  if (!isSameSession() && !outlivesSession) throw previousSessionError()
   const envelope = envelopeOf<Data>(reply)
   if (reply.ok && envelope?.success) return envelope
   const error = refusalOf(reply, context.locale, envelope, request)
@@ -71,7 +73,7 @@ export const getApi = <Data = unknown>(
 /** An `nftoken` in `data` replaces the stored token. It is deleted from the caller's object, not sent in the body. */
 export async function postApi<Data = unknown>(
   path: string,
-  {data, ...options}: {data?: object} & Pick<ApiRequest, 'params' | 'isBackground'> = {},
+  {data, ...options}: {data?: object} & Pick<ApiRequest, 'params' | 'isBackground' | 'outlivesSession'> = {},
   signal?: AbortSignal,
 ): Promise<ReplyEnvelope<Data>> {
   const body = data as {nftoken?: string} | undefined

@@ -23,8 +23,11 @@ let isLeavingConfirmed = false
 
 function leave(action: NavigationAction) {
   isLeavingConfirmed = true
-  navigationService.dispatch(action)
-  isLeavingConfirmed = false
+  try {
+    navigationService.dispatch(action)
+  } finally {
+    isLeavingConfirmed = false
+  }
 }
 
 interface UnsavedGuardProps {

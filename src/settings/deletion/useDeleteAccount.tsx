@@ -2,6 +2,7 @@ import {useState} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {
   clearUser,
+  getIsAuthenticated,
   getUser,
   isSessionOver,
   isUnanswered,
@@ -26,7 +27,7 @@ interface Deletion {
 }
 
 const postDeletion = ({userId, reason}: Deletion) =>
-  postApi(`/api/user/${encodeURIComponent(userId)}/delete`, {data: {reason}})
+  postApi(`/api/user/${encodeURIComponent(userId)}/delete`, {data: {reason}, outlivesSession: true})
 
 /** The account is gone once the back end reports that its session has ended. */
 const isAccountGone = () =>
@@ -73,7 +74,10 @@ export function useDeleteAccount() {
   const dispatch = useAppDispatch()
   const {getState} = useAppStore()
   const {userId = ''} = useAppSelector(getUser)
-  const [deleteOnce] = useState(() => sendOnce(postDeletion, isAccountGone))
+  const [deleteOnce] = useState(() =>
+    // Without a session, the check would always say that the account is gone.
+    sendOnce(postDeletion, async () => getIsAuthenticated(getState()) && (await isAccountGone())),
+  )
   const conclude = () => {
     UniversalTracker.setOnceMixpanel({account_deleted: 'true'})
     dispatch(triggerLoadingComplete())
@@ -83,8 +87,9 @@ export function useDeleteAccount() {
   }
   const deletion = useMutationWithError(
     async (reason?: string) => {
+      const hasUserChanged = watchUserChange()
       await deleteOnce({userId, reason})
-      return {success: true}
+      return {success: !hasUserChanged()}
     },
     {
       onMutate: () => void dispatch(triggerLoading()),
@@ -92,7 +97,10 @@ export function useDeleteAccount() {
         dispatch(triggerLoadingComplete())
         if (isUnanswered(error)) void waitForDeletion(getState).then(isGone => isGone && conclude())
       },
-      onSuccess: conclude,
+      onSuccess({success}) {
+        if (success) conclude()
+        else dispatch(triggerLoadingComplete())
+      },
     },
   )
   return (reason?: string) => {

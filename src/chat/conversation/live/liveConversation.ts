@@ -1,3 +1,4 @@
+import {isFromPreviousSession, UploadError} from '@/core'
 import type {ShownError} from '@/core'
 import {appState} from '@/platform/app-state'
 import {clock} from '@/platform/clock'
@@ -102,7 +103,8 @@ export function createLiveConversation(
 
   /** Reports files or a recording that could not be sent, with the customer's name if the pro no longer sees them. */
   const reportUnsent = (error: unknown, isVisible = true) => {
-    if (isClosed) return
+    // A pro who is signing in again finds the files in the conversation.
+    if (isClosed || (error instanceof UploadError && isFromPreviousSession(error.requestError))) return
     if (focusedScreens > 0 && isVisible) return showError(uploadFailure(error))
     showError(unsentFile(error, customerName), openChatButton())
   }
@@ -246,7 +248,10 @@ export function createLiveConversation(
       voice.discard()
     },
     /** Resumes sending after the pro has signed in. */
-    resumeSending: updateConnection,
+    resumeSending() {
+      if (state.connection.hasGivenUp) connection?.wake()
+      updateConnection()
+    },
     isOpen: () => openScreens > 0,
     /** Whether the conversation can be removed from memory: no screen shows it, and nothing is left to send or save. */
     isEmpty: () => openScreens === 0 && !draft && !hasUnsentFiles() && sync.isSettled(),

@@ -80,7 +80,7 @@ export function createLiveConversations() {
         cancelSaving = clock.after(SAVE_DELAY_MS, save)
       },
     })
-    conversations.add(conversation)
+    if (ids.userId) conversations.add(conversation)
     return conversation
   }
 
@@ -111,8 +111,10 @@ export function createLiveConversations() {
   return {
     /** Returns the conversation with its draft and unsent messages, for a screen that shows it. */
     openConversation(ids: ConversationIds, showError: ShowError): LiveConversation {
+      // The session has ended: this one is replaced after the sign-in, and those that are still open continue then.
+      if (!ids.userId) return create(ids, showError)
       switchAccount(ids.userId)
-      if (ids.userId && !hasLoadedSaved) sendUnsent(ids.userId, showError).catch(BugReporter.logError)
+      if (!hasLoadedSaved) sendUnsent(ids.userId, showError).catch(BugReporter.logError)
       return findOrCreate(ids, showError)
     },
     sendUnsent,

@@ -1,5 +1,5 @@
 import {serviceNow} from '@/Component/texts/dateUtils'
-import {queryClient, UniversalTracker} from '@/core'
+import {lackedSession, queryClient, UniversalTracker} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {clock} from '@/platform/clock'
 import {CONVERSATION_INFO_KEY, CONVERSATION_QUOTE_KEY} from '../../requests'
@@ -133,7 +133,10 @@ export function createMessageSync(userId: string | undefined, options: SyncOptio
     options.onProgress()
   }
 
-  const reportFailure = (error: unknown) => options.onHistoryFailed((error as ErrorRecord).errorMessage)
+  const reportFailure = (error: unknown) => {
+    // An ended session is reported by the request itself, and the next sign-in reads the history again.
+    if (!lackedSession(error)) options.onHistoryFailed((error as ErrorRecord).errorMessage)
+  }
 
   function receive(data: ChatMessage) {
     const isPhoneAnswer = list.receive(data, outbox.unanswered())

@@ -9,6 +9,7 @@ import {fakeHttp} from '@/platform/http/fake'
 import {fakeNetwork} from '@/platform/network/fake'
 import {fakeSockets} from '@/platform/socket/fake'
 import type {ChatMessage} from '../../requests'
+import {openConversation} from './liveConversations'
 import {savedConversations} from './savedConversations'
 import {useChatMessage} from './useChatMessage'
 
@@ -284,6 +285,13 @@ test('while the history fails to load, new messages are sent, but unconfirmed on
   expect(refused()).toEqual([])
 })
 
+test('a history that fails to load for lack of a session reports no error of its own', async () => {
+  fakeHttp.reply = () => ({json: {success: false, errorCode: '00000', errorMessage: 'Sign in again'}})
+  const {store} = await open()
+  await wait(3000)
+  expect(store.getState().error.notices).toEqual([])
+})
+
 test('unsent messages are sent once after the pro has left the conversation', async () => {
   const first = await open()
   first.send('arrived')
@@ -327,6 +335,8 @@ test('a conversation that was refused for an ended session connects again after 
   socket().open()
   await say({success: false, action: 'updateLoginInfo'})
   act(() => void store.dispatch(clearUser()))
+  // As from a notification that is opened in the meantime.
+  openConversation({userId: undefined, conversationId: 'C2'}, () => {})
   await wait(60_000)
   expect(fakeSockets.opened).toHaveLength(2)
   act(() => void store.dispatch({type: SIGNIN.SUCCESS, result: {data: {userId: ME}}}))

@@ -13,7 +13,7 @@ import {KeyboardAvoidingView} from '@/Component/layout/KeyboardAvoidingView'
 import {colorTokens, typography} from '@/Component/tokens'
 import {useScrollToInput} from '@/Component/fields/useScrollToInput'
 import {SlideLayer} from '@/Component/layers/SlideLayer'
-import {isSessionOver, triggerError, useAppDispatch, useAppSelector} from '@/core'
+import {lackedSession, triggerError, useAppDispatch, useAppSelector} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {keyboard} from '@/platform/keyboard'
 import {FormDraft} from '../../quote/FormDraft'
@@ -113,7 +113,7 @@ function FailureDialog() {
   const show = (failure: ErrorRecord) => {
     if (Object.keys(failure).length === 0) return
     // The global error dialog offers to sign in again.
-    if (isSessionOver(failure)) return void dispatch(triggerError(failure))
+    if (lackedSession(failure)) return void dispatch(triggerError(failure))
     setError(failure)
     setIsVisible(true)
   }

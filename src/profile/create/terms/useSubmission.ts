@@ -1,6 +1,6 @@
 import {useState} from 'react'
 import {useOnTurnTrue} from '@/Component/hooks'
-import {submitProfile, useAppDispatch, useAppSelector} from '@/core'
+import {lackedSession, submitProfile, triggerError, useAppDispatch, useAppSelector} from '@/core'
 import type {ErrorRecord} from '@/core'
 import {selectProfileDetail} from '../../selectors'
 
@@ -16,6 +16,8 @@ export function useSubmission(onSubmitted: () => void) {
 
   useOnTurnTrue(!isBusy, () => {
     if (profileSubmitted) onSubmitted()
+    // The app's error dialog has a button to sign in.
+    else if (lackedSession(submitProfileError)) dispatch(triggerError(submitProfileError))
     else setError(submitProfileError ?? {})
   })
 

@@ -1,6 +1,6 @@
 import {useEffect, useRef, useState} from 'react'
 import {useOnTurnTrue} from '@/Component/hooks'
-import {createPriceItem, isSessionOver, triggerError, updatePriceItem, useAppDispatch, useAppSelector} from '@/core'
+import {createPriceItem, lackedSession, triggerError, updatePriceItem, useAppDispatch, useAppSelector} from '@/core'
 import {keyboard} from '@/platform/keyboard'
 import {refetchProfile} from '../../actions'
 import type {ProfileId} from '../../requests'
@@ -32,7 +32,7 @@ export function useSavePriceItem({
     if (!visible) return
     if (isSaved) onClose()
     // Unlike the sheet's error box, the app's error dialog has a button to sign in.
-    else if (isSessionOver(error)) dispatch(triggerError(error))
+    else if (lackedSession(error)) dispatch(triggerError(error))
     else setHasFailed(true)
   })
 

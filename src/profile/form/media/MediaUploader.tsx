@@ -1,4 +1,4 @@
-import {useState} from 'react'
+import {useEffect, useState} from 'react'
 import type {ReactNode} from 'react'
 import {FormattedMessage} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
@@ -43,6 +43,8 @@ export function MediaUploader({
   const closeSettings = () => setIsRefused(false)
   // Each card of a long list has such a button and few are ever pressed, so the layers are only rendered after a press.
   const [isUsed, setIsUsed] = useState(false)
+  // If it only loaded on the press and the connection was lost, an error would replace the whole screen.
+  useEffect(() => MediaUploadForm.preload(), [])
 
   const press = async () => {
     setIsUsed(true)

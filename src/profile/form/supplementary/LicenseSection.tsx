@@ -1,4 +1,4 @@
-import {useState} from 'react'
+import {useEffect, useState} from 'react'
 import {StyleSheet, View} from 'react-native'
 import {FormattedMessage} from 'react-intl'
 import {Touchable} from '@/Component/buttons/Touchable'
@@ -35,6 +35,8 @@ export function LicenseSection({input, sectionType}: LicenseSectionProps) {
   const [viewedIndex, setViewedIndex] = useState<number>()
   const room = MAX_LICENSES - licenses.length
   const canChange = sectionType === 'create'
+  // If it only loaded on the press and the connection was lost, an error would replace the whole form.
+  useEffect(() => ImageViewer.preload(), [])
   return (
     <RenderSection
       header={<FormattedMessage id="profile.supplementaryInfo.licenseSection.header" defaultMessage="專業認證" />}
