@@ -1,4 +1,4 @@
-import {isFromPreviousSession, UploadError} from '@/core'
+import {isFromPreviousSession, isSessionOver, UploadError} from '@/core'
 import type {ShownError} from '@/core'
 import {appState} from '@/platform/app-state'
 import {clock} from '@/platform/clock'
@@ -103,9 +103,11 @@ export function createLiveConversation(
 
   /** Reports files or a recording that could not be sent, with the customer's name if the pro no longer sees them. */
   const reportUnsent = (error: unknown, isVisible = true) => {
-    // A pro who is signing in again finds the files in the conversation.
-    if (isClosed || (error instanceof UploadError && isFromPreviousSession(error.requestError))) return
-    if (focusedScreens > 0 && isVisible) return showError(uploadFailure(error))
+    const {requestError} = error instanceof UploadError ? error : {}
+    // After signing in again, the pro returns to the conversation and finds the files there.
+    if (isClosed || (openScreens > 0 && isFromPreviousSession(requestError))) return
+    // The request itself reports an ended session. With the same text, only one dialog opens.
+    if (focusedScreens > 0 && (isVisible || isSessionOver(requestError))) return showError(uploadFailure(error))
     showError(unsentFile(error, customerName), openChatButton())
   }
   const voice = createVoice(reportUnsent, () => {

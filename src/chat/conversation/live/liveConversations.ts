@@ -80,6 +80,7 @@ export function createLiveConversations() {
         cancelSaving = clock.after(SAVE_DELAY_MS, save)
       },
     })
+    // A conversation without a user must not be found again after the sign-in.
     if (ids.userId) conversations.add(conversation)
     return conversation
   }
@@ -111,7 +112,7 @@ export function createLiveConversations() {
   return {
     /** Returns the conversation with its draft and unsent messages, for a screen that shows it. */
     openConversation(ids: ConversationIds, showError: ShowError): LiveConversation {
-      // The session has ended: this one is replaced after the sign-in, and those that are still open continue then.
+      // The session has ended. After the sign-in, the screen replaces this conversation, and the others continue.
       if (!ids.userId) return create(ids, showError)
       switchAccount(ids.userId)
       if (!hasLoadedSaved) sendUnsent(ids.userId, showError).catch(BugReporter.logError)

@@ -2,14 +2,16 @@ import {QueryClientProvider} from '@tanstack/react-query'
 import {act, renderHook} from '@testing-library/react-native'
 import type {PropsWithChildren} from 'react'
 import {Provider} from 'react-redux'
-import {clearUser, queryClient, SIGNIN} from '@/core'
+import {clearUser, queryClient, SIGNIN, UploadError} from '@/core'
+import type {ErrorRecord} from '@/core'
+import {previousSessionError} from '@/core/session/owner'
 import {createTestStore} from '@/core/testStore'
 import {fakeAppState} from '@/platform/app-state/fake'
 import {fakeHttp} from '@/platform/http/fake'
 import {fakeNetwork} from '@/platform/network/fake'
 import {fakeSockets} from '@/platform/socket/fake'
 import type {ChatMessage} from '../../requests'
-import {openConversation} from './liveConversations'
+import {openConversation, sendUnsent} from './liveConversations'
 import {savedConversations} from './savedConversations'
 import {useChatMessage} from './useChatMessage'
 
@@ -341,6 +343,35 @@ test('a conversation that was refused for an ended session connects again after 
   expect(fakeSockets.opened).toHaveLength(2)
   act(() => void store.dispatch({type: SIGNIN.SUCCESS, result: {data: {userId: ME}}}))
   expect(fakeSockets.opened).toHaveLength(3)
+})
+
+test('a message left unsent when the session ended is sent right after the sign-in', async () => {
+  const {store, send, unmount} = await open()
+  act(() => socket().fail())
+  send('from the tunnel')
+  await wait(2000)
+  socket().open()
+  await say({success: false, action: 'updateLoginInfo'})
+  unmount()
+  store.dispatch({type: SIGNIN.SUCCESS, result: {data: {userId: ME}}})
+  await act(() => sendUnsent(ME, () => {}))
+  await signIn()
+  expect(sentTexts()).toEqual(['from the tunnel'])
+})
+
+test('an upload that fails without a session gets its own dialog only after the pro has left', async () => {
+  const {store, chat, unmount} = await open()
+  const failToSend = async (requestError: ErrorRecord) => {
+    const upload = () => Promise.reject(new UploadError(requestError.errorMessage, requestError))
+    const files = [{uri: 'a.jpg', data: {type: 'IMAGE'}}] as const
+    await act(() => chat().sendFiles({files, upload, isPreviewOpen: () => false}))
+    return store.getState().error.notices.map(({error}) => error.errorMessage)
+  }
+  expect(await failToSend(previousSessionError())).toEqual([])
+  expect(chat().messages[0]).toMatchObject({image: 'a.jpg', refused: true})
+  expect(await failToSend({success: false, errorCode: '00000', errorMessage: 'Expired'})).toEqual(['Expired'])
+  unmount()
+  expect(await failToSend(previousSessionError())).toHaveLength(2)
 })
 
 test('unsent messages are neither sent nor shown once another user has signed in', async () => {
