@@ -5,6 +5,13 @@ import type {Sandbox} from './app'
 const expire = (sandbox: Sandbox, user = 'pro') => sandbox.patch({accounts: {users: {[user]: {sessionEnded: true}}}})
 const expiredDialog = (page: Page) => dialog(page).filter({hasText: '登入已過期'})
 
+/** The app then sends a request, which finds the session expired. */
+const returnToApp = (page: Page) =>
+  page.evaluate(() => {
+    window.phone.state('background')
+    window.phone.state('active')
+  })
+
 /** Presses "sign in" in the dialog, after which no other dialog may cover the sign-in. */
 async function signInAgain(page: Page) {
   await button(expiredDialog(page), '登入').click()
@@ -89,6 +96,28 @@ test('the account form keeps its values while the session has expired', async ({
   await expect(field(page, '暱稱')).toHaveValue('Lok')
 })
 
+test('a receipt without a session leads to the sign-in, and does not cover it', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com'})
+  await expect(page.getByRole('tab').first()).toBeVisible()
+  await expire(sandbox)
+  await returnToApp(page)
+  await button(expiredDialog(page), '關閉').click()
+  await expect(dialog(page)).toHaveCount(0)
+  const openReceipt = (billId: string) =>
+    page.evaluate(link => window.phone.link(link), `vakopro://receipt-dashboard/${billId}/payme`)
+  await openReceipt('B1')
+  await expect(button(expiredDialog(page), '登入')).toBeVisible()
+
+  const letThrough = await holdRequest(page, '**/payment/status*')
+  await openReceipt('B2')
+  await button(expiredDialog(page), '登入').click()
+  const refusal = page.waitForResponse('**/payment/status*')
+  letThrough()
+  await refusal
+  await signInByPassword(page, '91234567')
+  await expect(page.getByText('B2')).toBeVisible()
+})
+
 test('an account whose deletion finds the session expired does not count as deleted', async ({
   openApp,
   page,
@@ -103,14 +132,17 @@ test('an account whose deletion finds the session expired does not count as dele
   const letThrough = await holdRequest(page, '**/delete*')
   await button(dialog(page), '確認').click()
   // Another request reports the expired session first.
-  await page.evaluate(() => {
-    window.phone.state('background')
-    window.phone.state('active')
-  })
+  await returnToApp(page)
   await expect(expiredDialog(page)).toBeVisible()
   const refusal = page.waitForResponse('**/delete*')
   letThrough()
   await refusal
+  await button(expiredDialog(page), '關閉').click()
+  await expect(dialog(page)).toHaveCount(0)
+
+  // Without a session, another attempt leads to the sign-in as well.
+  await button(page, '下一步').click()
+  await button(dialog(page), '確認').click()
   await signInAgain(page)
   await expect(button(page, '下一步')).toBeVisible()
   await expect(dialog(page)).toHaveCount(0)

@@ -1,6 +1,13 @@
 import {StackActions} from '@react-navigation/native'
 import type {Dispatch} from 'redux'
-import {handleBuyCreditSuccess, navigationRef, navigationService, triggerError, UniversalTracker} from '@/core'
+import {
+  handleBuyCreditSuccess,
+  isSessionOver,
+  navigationRef,
+  navigationService,
+  triggerError,
+  UniversalTracker,
+} from '@/core'
 import type {ShownError} from '@/core'
 import {isOnlyAgreed, typeConverter} from '../bill/billRules'
 import {cardNotVerified, neverCompleted, notCharged, refused} from '../bill/failures'
@@ -116,8 +123,12 @@ export function reportOutcome(dispatch: Dispatch, open: OpenPayment, report: Out
       return reportUnpaid(dispatch, billId, failureOf(open, report.outcome, report.payment))
     case 'unfinished':
       return open.pendingAction ? reportPendingAction(dispatch, billId) : reportUnpaid(dispatch, billId, neverCompleted)
-    case 'unknown':
+    case 'unknown': {
+      const {errorCode, errorMessage} = report.error
       if (isInFront) navigationService.closeIfShown('PaymentReceiptDashboard')
-      dispatch(triggerError({errorMessage: report.error.errorMessage}))
+      // The pro may be signing in already, and would only be interrupted.
+      else if (isSessionOver(report.error)) return
+      dispatch(triggerError({errorCode, errorMessage}))
+    }
   }
 }

@@ -14,7 +14,6 @@ import {
   triggerLoadingComplete,
   UniversalTracker,
   useAppDispatch,
-  useAppSelector,
   useAppStore,
   useMutationWithError,
 } from '@/core'
@@ -73,7 +72,8 @@ const accountDeleted = {
 export function useDeleteAccount() {
   const dispatch = useAppDispatch()
   const {getState} = useAppStore()
-  const {userId = ''} = useAppSelector(getUser)
+  // Once the session has ended, the store has no user.
+  const [{userId = ''}] = useState(() => getUser(getState()))
   const [deleteOnce] = useState(() =>
     // Without a session, the check would always say that the account is gone.
     sendOnce(postDeletion, async () => getIsAuthenticated(getState()) && (await isAccountGone())),
@@ -89,6 +89,7 @@ export function useDeleteAccount() {
     async (reason?: string) => {
       const hasUserChanged = watchUserChange()
       await deleteOnce({userId, reason})
+      // If another user has signed in meanwhile, the deletion must not sign them out.
       return {success: !hasUserChanged()}
     },
     {
