@@ -35,6 +35,7 @@ beforeEach(() => {
 })
 afterEach(() => {
   store.stop()
+  jest.restoreAllMocks()
   jest.useRealTimers()
 })
 
@@ -106,7 +107,6 @@ test('polling pauses after a failure even if the session has ended while the pro
   const refusal = {json: {success: false, errorCode: '00000'}}
   await poll(refusal, refusal, refusal)
   expect(fakeHttp.requests).toHaveLength(1)
-  jest.restoreAllMocks()
 })
 
 test('only one polling request is open, and none in the background or while signed out', async () => {

@@ -23,11 +23,8 @@ let isLeavingConfirmed = false
 
 function leave(action: NavigationAction) {
   isLeavingConfirmed = true
-  try {
-    navigationService.dispatch(action)
-  } finally {
-    isLeavingConfirmed = false
-  }
+  navigationService.dispatch(action)
+  isLeavingConfirmed = false
 }
 
 interface UnsavedGuardProps {

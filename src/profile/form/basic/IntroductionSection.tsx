@@ -20,7 +20,7 @@ import {Footer} from '../bars/Footer'
 
 const MAX_LENGTH = 250
 
-/** The editor is heavy, and most visits never open it. */
+/** The editor's code is large, so it is only loaded with this form. */
 const Description = lazyPart(
   () => import('../../description/Description').then(m => m.Description),
   () => <EntryLoading fullscreen position="center" />,
