@@ -43,7 +43,7 @@ function createCheck(open: OpenPayment): () => Promise<CheckResult> {
     } catch (cause) {
       const error = cause as ErrorRecord
       // The back end refuses to show the bill or the wallet's status, which does not mean that nothing was paid.
-      // After an expired session its owner can sign in again. A payment without an owner would be checked in vain.
+      // If the session has expired, the payer can sign in again. A payment without a user would be checked in vain.
       const isRefused = !isUnanswered(error) && !(isSessionOver(error) && open.userId)
       if (isRefused && (isWalletPayment || ageOf(open) >= PROCESSING_MS)) return {outcome: 'unknown', error}
     }

@@ -72,7 +72,7 @@ const accountDeleted = {
 export function useDeleteAccount() {
   const dispatch = useAppDispatch()
   const {getState} = useAppStore()
-  // Once the session has ended, the store has no user.
+  // Remembered for a second attempt: once the session has ended, the store has no user.
   const [{userId = ''}] = useState(() => getUser(getState()))
   const [deleteOnce] = useState(() =>
     // Without a session, the check would always say that the account is gone.
