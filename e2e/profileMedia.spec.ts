@@ -119,6 +119,21 @@ test('photos can be added, described and sorted, and are only kept if they are s
   })
 })
 
+test('a photo opens without a connection, and the unsaved changes stay', async ({openApp, page, context}) => {
+  const viewerCode = page.waitForResponse(/\/assets\/ImageViewer-/)
+  await openApp(listOf('P5'))
+  await button(page, 'Manage Profiles').click()
+  await button(page, 'Media 1/3').click()
+  await deleteFirst(page)
+  await expect(button(page, 'Edit 3')).toBeHidden()
+  await (await viewerCode).finished()
+  await context.setOffline(true)
+  await button(page, 'Media 1').click()
+  await button(dialog(page), 'Back').click()
+  await expect(button(page, 'Edit 2')).toBeVisible()
+  await expect(button(page, 'Edit 3')).toBeHidden()
+})
+
 test('adding photos loses neither those still being saved nor those from another device', async ({
   openApp,
   page,

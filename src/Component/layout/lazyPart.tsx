@@ -31,7 +31,11 @@ export function lazyPart<Props extends object>(
     return Part ? <Part {...props} /> : <Waiting />
   }
 
-  /** Loads the code in advance. If that fails, the component tries again when it renders. */
+  /**
+   * Loads the code in advance, usually when the screen around the component appears. A browser that is offline by the
+   * time the component renders can't load it: an error then replaces the screen, and what was typed there is lost.
+   * If loading fails, the component tries again when it renders.
+   */
   const preload = () => void fetchPart().catch(() => {})
   return Object.assign(LazyPart, {preload})
 }

@@ -1,9 +1,8 @@
-import {createContext, useContext, useState} from 'react'
+import {createContext, useContext, useEffect, useState} from 'react'
 import type {PropsWithChildren} from 'react'
 import type {ViewerItem} from '@/Component/pictures/ImageViewer'
 import {lazyPart} from '@/Component/layout/lazyPart'
 
-// The viewer is heavy and rarely opened.
 const ImageViewer = lazyPart(() => import('@/Component/pictures/ImageViewer').then(m => m.ImageViewer))
 
 const ViewerContext = createContext<(item: ViewerItem) => void>(() => undefined)
@@ -14,6 +13,7 @@ export const useMediaViewer = () => useContext(ViewerContext)
 /** Holds the one viewer, so that it stays open when its message scrolls away. */
 export function MediaViewerProvider({children}: PropsWithChildren) {
   const [item, setItem] = useState<ViewerItem>()
+  useEffect(() => ImageViewer.preload(), [])
   return (
     <ViewerContext.Provider value={setItem}>
       {children}

@@ -1,4 +1,4 @@
-import {useState} from 'react'
+import {useEffect, useState} from 'react'
 import {ScrollView, StyleSheet} from 'react-native'
 import {useIntl} from 'react-intl'
 import {CachedImage} from '@/Component/pictures/CachedImage'
@@ -14,6 +14,7 @@ export function RequestDetailImages({imageList}: {imageList: RequestImage[]}) {
   const {formatMessage} = useIntl()
   const photo = formatMessage({id: 'quoteTemplate.photo', defaultMessage: '照片'})
   const [viewer, setViewer] = useState<{index: number; visible: boolean}>()
+  useEffect(() => ImageViewer.preload(), [])
   return (
     <>
       <ScrollView

@@ -1,4 +1,4 @@
-import {useState} from 'react'
+import {useEffect, useState} from 'react'
 import {ScrollView, StyleSheet, View} from 'react-native'
 import {Form} from 'react-final-form'
 import {FormattedMessage} from 'react-intl'
@@ -32,6 +32,7 @@ const checkCents = ({price}: PriceItemValues) => (hasWholeCents(price) ? {} : {p
 export function PriceItemForm(props: PriceItemFormProps) {
   const {visible, profileId, item} = props
   const {save, close, isSaving, errorBox} = useSavePriceItem(props)
+  useEffect(() => PriceSection.preload(), [])
   return (
     <SheetBottom
       visible={visible}

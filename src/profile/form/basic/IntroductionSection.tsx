@@ -47,7 +47,6 @@ export function IntroductionSection({input, categoryLabel}: IntroductionSectionP
   }
   const editor = useRef<DescriptionHandle>(null)
   const isOpen = textAtOpening !== undefined
-  // If it only loaded on the press and the connection was lost, an error would replace the whole form.
   useEffect(() => Description.preload(), [])
   useUnsavedText(() => isOpen && !!editor.current?.isChanged())
   return (

@@ -43,7 +43,6 @@ export function MediaUploader({
   const closeSettings = () => setIsRefused(false)
   // Each card of a long list has such a button and few are ever pressed, so the layers are only rendered after a press.
   const [isUsed, setIsUsed] = useState(false)
-  // If it only loaded on the press and the connection was lost, an error would replace the whole screen.
   useEffect(() => MediaUploadForm.preload(), [])
 
   const press = async () => {

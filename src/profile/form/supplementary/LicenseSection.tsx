@@ -35,7 +35,6 @@ export function LicenseSection({input, sectionType}: LicenseSectionProps) {
   const [viewedIndex, setViewedIndex] = useState<number>()
   const room = MAX_LICENSES - licenses.length
   const canChange = sectionType === 'create'
-  // If it only loaded on the press and the connection was lost, an error would replace the whole form.
   useEffect(() => ImageViewer.preload(), [])
   return (
     <RenderSection
