@@ -22,6 +22,7 @@ import {
   updateProfileMedias,
 } from '@/core'
 import type {Action} from '@/core'
+import {sessionOwner} from '@/core/session/owner'
 import {fakeHttp} from '@/platform/http/fake'
 import type {ScriptedReply} from '@/platform/http/fake'
 import {openProfileForm, openProfileList, refetchProfile} from '../actions'
@@ -546,25 +547,38 @@ describe('when the open profile cannot be re-fetched after a change', () => {
   })
 })
 
+const examClass = {subject: '考試班', description: '', price: 1999}
 test.each([
   [
     'a retry with changes updates it',
     {subject: '考試週', description: '', price: 2500},
     [{action: 'U', subject: '考試週', price: 2500}],
+    () => null,
   ],
-  ['an identical retry sends nothing', {subject: '考試班', description: '', price: 1999}, []],
-])('a price item that was stored without a reply is not added twice: %s', async (_, again, corrections) => {
-  const stored = {id: 'N', subject: '考試班', description: '', priceType: 'FIXED', price: 1999}
+  ['an identical retry sends nothing', examClass, [], () => null],
+  ['a retry before the reply sends nothing', examClass, [], () => new Promise<null>(() => {})],
+  [
+    'a retry after a new sign-in sends nothing',
+    examClass,
+    [],
+    () => {
+      sessionOwner.set(undefined)
+      return null
+    },
+  ],
+])('a price item that was stored without a reply is not added twice: %s', async (_, again, corrections, reply) => {
   let items: object[] = []
   const {send, sent} = start({
     'POST /api/profile/A/item': () => {
-      items = [stored]
-      return null
+      items = [{...examClass, id: 'N', priceType: 'FIXED'}]
+      return reply()
     },
     'GET /api/profile/A': () => ({json: {success: true, data: {id: 'A', supplierItems: items}}}),
   })
+  sessionOwner.set('U')
   await send(fetchProfile('A', {edit: true}))
-  await send(createPriceItem('A', {subject: '考試班', description: '', price: 1999}), DIALOG)
+  await send(createPriceItem('A', examClass), DIALOG)
+  sessionOwner.set('U')
   expect(await send(createPriceItem('A', again, ['考試班']), DIALOG)).toMatchObject({updatedPriceItem: true})
   expect(
     sent
