@@ -118,6 +118,13 @@ test('a receipt without a session leads to the sign-in, and does not cover it', 
   await expect(page.getByText('B2')).toBeVisible()
 })
 
+/** Starts to delete the account, up to the dialog that asks for a confirmation. */
+async function chooseDeletion(page: Page) {
+  await page.evaluate(() => window.phone.screen('DeleteAccountReason'))
+  await page.getByRole('radio').first().click()
+  await button(page, '下一步').click()
+}
+
 test('an account whose deletion finds the session expired does not count as deleted', async ({
   openApp,
   page,
@@ -125,9 +132,7 @@ test('an account whose deletion finds the session expired does not count as dele
 }) => {
   await openApp({as: 'pro@example.com'})
   await expect(page.getByRole('tab').first()).toBeVisible()
-  await page.evaluate(() => window.phone.screen('DeleteAccountReason'))
-  await page.getByRole('radio').first().click()
-  await button(page, '下一步').click()
+  await chooseDeletion(page)
   await expire(sandbox)
   const letThrough = await holdRequest(page, '**/delete*')
   await button(dialog(page), '確認').click()
@@ -140,10 +145,26 @@ test('an account whose deletion finds the session expired does not count as dele
   await button(expiredDialog(page), '關閉').click()
   await expect(dialog(page)).toHaveCount(0)
 
-  // Without a session, another attempt leads to the sign-in as well.
-  await button(page, '下一步').click()
+  // On a screen that was opened without a session, another attempt leads to the sign-in as well.
+  await page.goBack()
+  await chooseDeletion(page)
   await button(dialog(page), '確認').click()
   await signInAgain(page)
   await expect(button(page, '下一步')).toBeVisible()
   await expect(dialog(page)).toHaveCount(0)
+})
+
+test('a request that is still in flight does not cover the sign-in', async ({openApp, page, sandbox}) => {
+  await openApp({as: 'pro@example.com'})
+  await expect(page.getByRole('tab').first()).toBeVisible()
+  await chooseDeletion(page)
+  await expire(sandbox)
+  const letThrough = await holdRequest(page, '**/delete*')
+  await button(dialog(page), '確認').click()
+  await returnToApp(page)
+  await button(expiredDialog(page), '登入').click()
+  await expect(page.getByRole('progressbar')).toBeHidden()
+  await signInByPassword(page, '91234567')
+  await expect(button(page, '下一步')).toBeVisible()
+  letThrough()
 })

@@ -7,6 +7,7 @@ import {clearModalError, showNextError} from '../actions/modalError'
 import {useAppDispatch, useAppSelector} from '../hooks'
 import {navigationService, currentStage} from '../navigation/service'
 import {SESSION_ENDED} from '../requests/failures'
+import {triggerLoadingComplete} from '../shell/actions'
 
 /** The app's global error dialog. Only its buttons close it. */
 export function ConnectedErrorModal() {
@@ -44,7 +45,11 @@ export function ConnectedErrorModal() {
   const toSignIn = mustSignIn &&
     currentStage() === 'work' && {
       label: <FormattedMessage defaultMessage="登入" id="common.login" />,
-      onPress: () => navigationService.navigate({routeName: 'Login', rootRouteName: 'LoginRoute'}),
+      onPress: () => {
+        // The loading overlay of a request that is still in flight would cover the sign-in.
+        dispatch(triggerLoadingComplete())
+        navigationService.navigate({routeName: 'Login', rootRouteName: 'LoginRoute'})
+      },
     }
   const secondaryAction = toSignIn || error.secondaryAction
   const {message, errorMessage}: ErrorDialogRecord = error

@@ -72,8 +72,6 @@ const accountDeleted = {
 export function useDeleteAccount() {
   const dispatch = useAppDispatch()
   const {getState} = useAppStore()
-  // Remembered for a second attempt: once the session has ended, the store has no user.
-  const [{userId = ''}] = useState(() => getUser(getState()))
   const [deleteOnce] = useState(() =>
     // Without a session, the check would always say that the account is gone.
     sendOnce(postDeletion, async () => getIsAuthenticated(getState()) && (await isAccountGone())),
@@ -88,6 +86,8 @@ export function useDeleteAccount() {
   const deletion = useMutationWithError(
     async (reason?: string) => {
       const hasUserChanged = watchUserChange()
+      // Without a session there is no user id. The back end then refuses any id, which leads to the sign-in.
+      const {userId = 'unknown'} = getUser(getState())
       await deleteOnce({userId, reason})
       // If another user has signed in meanwhile, the deletion must not sign them out.
       return {success: !hasUserChanged()}
