@@ -11,6 +11,19 @@ const backEnd = setting('API_URL') || 'http://localhost:8080'
 const allowsHttp = backEnd.startsWith('http:')
 const isRelease = setting('CURRENT_ENV') === 'release'
 
+/** The defaults of these are placeholders: people would even be told to transfer money to an example account. */
+const missing = [
+  'API_URL',
+  'BUILD_NUMBER',
+  'SUPPORT_PHONE',
+  'SUPPORT_EMAIL',
+  'HOME_CARE_WHATSAPP',
+  'TRANSFER_BANK_NAME',
+  'TRANSFER_BANK_ACCOUNT',
+  'TRANSFER_BANK_HOLDER',
+].filter(name => !setting(name))
+if (isRelease && missing.length > 0) throw new Error(`A release build also needs: ${missing.join(', ')}`)
+
 const texts = {
   zh: {
     camera: '用於拍攝照片和影片，加到你的報價、訊息和個人檔案，以及掃描客戶的兌換碼。',

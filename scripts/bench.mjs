@@ -141,7 +141,8 @@ export const bench = {
   /** @param {string} name @param {number} ours @param {number} minimal @param {string} unit */
   compare(name, ours, minimal, unit) {
     const figure = (/** @type {number} */ value) => `${Math.round(value).toLocaleString('en')} ${unit}`.padStart(12)
-    console.log(`${name.padEnd(40)}${figure(ours)}${figure(minimal)}${(ours / minimal).toFixed(1).padStart(8)} ×`)
+    const ratio = minimal ? `${(ours / minimal).toFixed(1)} ×` : ''
+    console.log(`${name.padEnd(40)}${figure(ours)}${figure(minimal)}${ratio.padStart(10)}`)
   },
 }
 
