@@ -125,19 +125,24 @@ async function chooseDeletion(page: Page) {
   await button(page, '下一步').click()
 }
 
+/** Holds the request that deletes the account, while another one reports that the session has expired. */
+async function expireDuringDeletion(page: Page, sandbox: Sandbox) {
+  await expect(page.getByRole('tab').first()).toBeVisible()
+  await chooseDeletion(page)
+  await expire(sandbox)
+  const letThrough = await holdRequest(page, '**/delete*')
+  await button(dialog(page), '確認').click()
+  await returnToApp(page)
+  return letThrough
+}
+
 test('an account whose deletion finds the session expired does not count as deleted', async ({
   openApp,
   page,
   sandbox,
 }) => {
   await openApp({as: 'pro@example.com'})
-  await expect(page.getByRole('tab').first()).toBeVisible()
-  await chooseDeletion(page)
-  await expire(sandbox)
-  const letThrough = await holdRequest(page, '**/delete*')
-  await button(dialog(page), '確認').click()
-  // Another request reports the expired session first.
-  await returnToApp(page)
+  const letThrough = await expireDuringDeletion(page, sandbox)
   await expect(expiredDialog(page)).toBeVisible()
   const refusal = page.waitForResponse('**/delete*')
   letThrough()
@@ -156,12 +161,7 @@ test('an account whose deletion finds the session expired does not count as dele
 
 test('a request that is still in flight does not cover the sign-in', async ({openApp, page, sandbox}) => {
   await openApp({as: 'pro@example.com'})
-  await expect(page.getByRole('tab').first()).toBeVisible()
-  await chooseDeletion(page)
-  await expire(sandbox)
-  const letThrough = await holdRequest(page, '**/delete*')
-  await button(dialog(page), '確認').click()
-  await returnToApp(page)
+  const letThrough = await expireDuringDeletion(page, sandbox)
   await button(expiredDialog(page), '登入').click()
   await expect(page.getByRole('progressbar')).toBeHidden()
   await signInByPassword(page, '91234567')
